@@ -1,0 +1,91 @@
+namespace Hollix;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>The one draw pass: the map through the camera, then every screen canvas in its order.</summary>
+public static class Renderer
+{
+    public static void Draw(SKCanvas canvas)
+    {
+        var painter = new Painter(canvas);
+        canvas.Clear(Camera.Main?.Background ?? Color.Black);
+        if (Camera.Main is { } camera) DrawMap(painter, camera);
+        foreach (var root in Canvases())
+            DrawTree(painter, root.Object, OfCanvas(root), 1);
+        canvas.ResetMatrix();
+    }
+
+    internal static IEnumerable<ScreenCanvas> Canvases() =>
+        Scenes.All<ScreenCanvas>().Where(c => c.Enabled && c.Object.Active).OrderBy(c => c.Order);
+
+    /// <summary>From canvas space, y up, to pixels, y down.</summary>
+    static Matrix4x4 OfCanvas(ScreenCanvas _) =>
+        Matrix4x4.CreateScale(ScreenCanvas.Scale, -ScreenCanvas.Scale, 1)
+        * Matrix4x4.CreateTranslation(Screen.Width / 2f, Screen.Height / 2f, 0);
+
+    static Matrix4x4 OfCamera(Camera camera)
+    {
+        var at = camera.Transform.Position;
+        var scale = 1 / camera.PixelRatio;
+        return Matrix4x4.CreateTranslation(-at.X, -at.Y, 0) * Matrix4x4.CreateScale(scale, -scale, 1)
+            * Matrix4x4.CreateTranslation(Screen.Width / 2f, Screen.Height / 2f, 0);
+    }
+
+    static void DrawMap(Painter painter, Camera camera)
+    {
+        var view = OfCamera(camera);
+        var groups = Scenes.All<DrawGroup>().Where(g => g.Object.Active)
+            .OrderBy(g => g.Layer).ThenByDescending(g => g.Transform.Position.Z).ThenBy(g => g.Order);
+        foreach (var group in groups) DrawTree(painter, group.Object, view, 1, group);
+    }
+
+    static void DrawTree(Painter painter, SceneObject at, Matrix4x4 view, float opacity, DrawGroup? within = null)
+    {
+        if (!at.ActiveSelf) return;
+        IClip? clip = null;
+        foreach (var component in at.Components)
+        {
+            if (!component.Enabled) continue;
+            if (component is OpacityGroup group) opacity = group.IgnoreParentGroups ? group.Alpha : opacity * group.Alpha;
+            else if (component is IClip found) clip = found;
+            else if (component is DrawGroup other && other != within) return;
+        }
+        if (opacity <= 0) return;
+        foreach (var component in at.Components)
+        {
+            if (component is not Graphic { Enabled: true } graphic) continue;
+            Enter(painter, at, view, opacity);
+            graphic.Draw(painter);
+        }
+        if (at.Children.Count == 0) return;
+        if (clip != null)
+        {
+            painter.Canvas.Save();
+            Enter(painter, at, view, opacity);
+            clip.Clip(painter);
+        }
+        foreach (var child in at.Children) DrawTree(painter, child, view, opacity, within);
+        if (clip != null) painter.Canvas.Restore();
+    }
+
+    /// <summary>Puts the canvas into the object's drawing space.</summary>
+    static void Enter(Painter painter, SceneObject at, Matrix4x4 view, float opacity)
+    {
+        var m = at.Transform.LocalToRoot * view;
+        var size = Vector2.Zero;
+        float left = 0, top = 0;
+        if (at.Transform is RectTransform rect)
+        {
+            size = rect.Size;
+            (left, top) = (rect.Min.X, rect.Max.Y);
+        }
+        painter.Canvas.SetMatrix(new SKMatrix(
+            m.M11, -m.M21, m.M41 + m.M11 * left + m.M21 * top,
+            m.M12, -m.M22, m.M42 + m.M12 * left + m.M22 * top,
+            0, 0, 1));
+        painter.Opacity = opacity;
+        painter.PixelScale = MathF.Sqrt(MathF.Abs(m.M11 * m.M22 - m.M12 * m.M21));
+        painter.Size = size;
+    }
+}

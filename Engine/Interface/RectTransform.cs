@@ -1,0 +1,147 @@
+namespace Hollix;
+
+using System.Numerics;
+
+/// <summary>
+/// A rectangle that hangs in its parent's rectangle. Anchors are fractions of the parent, (0, 0) lower left and (1, 1) upper
+/// right; the rectangle is the anchored part of the parent enlarged by <see cref="SizeDelta"/>. Its own origin is the pivot.
+/// </summary>
+public sealed class RectTransform : Transform
+{
+    Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), anchoredPosition, sizeDelta = new(100);
+    Vector2 size;
+    bool sizeIsStale = true;
+
+    public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
+    public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
+    public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
+    /// <summary>From the anchor to the pivot; y is up.</summary>
+    public Vector2 AnchoredPosition
+    {
+        get => anchoredPosition;
+        set
+        {
+            if (anchoredPosition == value) return;
+            anchoredPosition = value;
+            Changed();
+        }
+    }
+
+    /// <summary>The size, for a rectangle whose anchors are one point; else what it is larger than its anchors.</summary>
+    public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
+
+    /// <summary>From the lower left anchor to the lower left corner.</summary>
+    public Vector2 OffsetMin
+    {
+        get => anchoredPosition - sizeDelta * pivot;
+        set
+        {
+            var change = value - OffsetMin;
+            sizeDelta -= change;
+            AnchoredPosition += change * (Vector2.One - pivot);
+            RectChanged();
+        }
+    }
+
+    /// <summary>From the upper right anchor to the upper right corner.</summary>
+    public Vector2 OffsetMax
+    {
+        get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
+        set
+        {
+            var change = value - OffsetMax;
+            sizeDelta += change;
+            AnchoredPosition += change * pivot;
+            RectChanged();
+        }
+    }
+
+    public Vector2 Size
+    {
+        get
+        {
+            if (!sizeIsStale) return size;
+            sizeIsStale = false;
+            return size = OwnCanvas?.Size ?? ParentSize * (anchorMax - anchorMin) + sizeDelta;
+        }
+    }
+
+    /// <summary>Gives the rectangle this size, whatever its anchors.</summary>
+    public void SetSize(Vector2 wanted) => SizeDelta = wanted - ParentSize * (anchorMax - anchorMin);
+
+    /// <summary>The corner towards the lower left, seen from the pivot.</summary>
+    public Vector2 Min => -pivot * Size;
+    public Vector2 Max => (Vector2.One - pivot) * Size;
+
+    public bool Contains(Vector2 local) =>
+        local.X >= Min.X && local.Y >= Min.Y && local.X <= Max.X && local.Y <= Max.Y;
+
+    Vector2 ParentSize => (Parent as RectTransform)?.Size ?? Vector2.Zero;
+
+    /// <summary>The point of the parent's space that the anchored position counts from.</summary>
+    Vector2 AnchorPoint =>
+        ((Parent as RectTransform)?.Min ?? Vector2.Zero) + ParentSize * (anchorMin + (anchorMax - anchorMin) * pivot);
+
+    public override Vector3 LocalPosition
+    {
+        get => new(AnchorPoint + anchoredPosition, Depth);
+        set
+        {
+            Depth = value.Z;
+            AnchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint;
+        }
+    }
+
+    public void Stretch(float left = 0, float top = 0, float right = 0, float bottom = 0)
+    {
+        anchorMin = Vector2.Zero;
+        anchorMax = Vector2.One;
+        sizeDelta = new Vector2(-left - right, -top - bottom);
+        anchoredPosition = new Vector2(left, bottom) + sizeDelta * pivot;
+        RectChanged();
+    }
+
+    void Set(ref Vector2 field, Vector2 value)
+    {
+        if (field == value) return;
+        field = value;
+        RectChanged();
+    }
+
+    void RectChanged()
+    {
+        sizeIsStale = true;
+        Layout.Changed(this);
+        Changed(resized: true);
+    }
+
+    internal void CanvasResized() => RectChanged();
+
+    internal override void ParentChanged()
+    {
+        sizeIsStale = true;
+        Layout.Changed(this);
+        base.ParentChanged();
+    }
+
+    internal override void ChildrenChanged() => Layout.Changed(this);
+
+    private protected override void AboveChanged(bool resized)
+    {
+        if (resized)
+        {
+            sizeIsStale = true;
+            MarkLocalStale();
+        }
+        base.AboveChanged(resized);
+    }
+
+    internal override void CopyFrom(Transform other)
+    {
+        base.CopyFrom(other);
+        var from = (RectTransform)other;
+        (anchorMin, anchorMax, pivot, anchoredPosition, sizeDelta) =
+            (from.anchorMin, from.anchorMax, from.pivot, from.anchoredPosition, from.sizeDelta);
+        sizeIsStale = true;
+    }
+}

@@ -1,0 +1,46 @@
+namespace Hollix;
+
+using System.Numerics;
+
+/// <summary>
+/// Draws the interface below its object over the whole screen. Its unit is a pixel of a 1920x1080 screen; other screens are
+/// scaled by the mean of both directions. For code that moves things between interface and map it lies in front of the camera.
+/// </summary>
+public sealed class ScreenCanvas : Component
+{
+    static readonly Vector2 reference = new(1920, 1080);
+
+    /// <summary>Higher ones are drawn in front and get the pointer first.</summary>
+    public int Order;
+
+    /// <summary>The name of the switch that can take the pointer away from everything on this canvas.</summary>
+    public string Receiver = Receivers.MainUi;
+
+    public static float Scale => MathF.Sqrt(Screen.Width / reference.X * (Screen.Height / reference.Y));
+    public Vector2 Size => Screen.Size / Scale;
+
+    internal Matrix4x4 ToWorld
+    {
+        get
+        {
+            var camera = Camera.Main;
+            if (camera == null) return Matrix4x4.Identity;
+            var at = camera.Transform.Position;
+            return Matrix4x4.CreateScale(camera.PixelRatio * Scale) * Matrix4x4.CreateTranslation(at.X, at.Y, 0);
+        }
+    }
+
+    protected override void WhenCreated()
+    {
+        Transform.OwnCanvas = this;
+        Rect.Pivot = new Vector2(0.5f);
+        Rect.CanvasResized();
+        Screen.Resized += Rect.CanvasResized;
+    }
+
+    protected override void WhenDestroyed() => Screen.Resized -= Rect.CanvasResized;
+
+    /// <summary>From this canvas's space to pixels, origin lower left.</summary>
+    public Vector2 ToScreen(Vector2 point) => point * Scale + Screen.Size / 2;
+    public Vector2 FromScreen(Vector2 pixel) => (pixel - Screen.Size / 2) / Scale;
+}

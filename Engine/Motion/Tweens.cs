@@ -1,0 +1,7 @@
+namespace Hollix;
+
+static class Tweens
+{
+    public static void Step() { }
+    public static void Reset() { }
+}

@@ -1,0 +1,41 @@
+namespace Hollix;
+
+using System.Globalization;
+
+/// <summary>Facts about this program and this computer, set by the host before the first scene.</summary>
+public static class App
+{
+    public static string Identifier { get; set; } = "com.copperkettle.shop";
+    public static string ProductName { get; set; } = "Copper Kettle";
+    public static string Version { get; set; } = "1.0.0";
+    public static bool IsDevelopment { get; set; }
+    public static string Platform { get; } =
+        OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
+
+    /// <summary>Where the player's things are kept.</summary>
+    public static string DataFolder { get; set; } = "";
+    /// <summary>What can be made again at any time.</summary>
+    public static string CacheFolder { get; set; } = "";
+    /// <summary>The game's content, read only.</summary>
+    public static string ContentFolder { get; set; } = "";
+
+    /// <summary>Two letters, of the computer's language.</summary>
+    public static string SystemLanguage { get; set; } = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
+
+    /// <summary>Opens a web address outside the game. Only absolute http and https addresses get this far.</summary>
+    public static Action<Uri> Browser { get; set; } = _ => { };
+
+    public static bool OpenUrl(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
+        {
+            Log.Warning("[App] Only http and https addresses are opened.");
+            return false;
+        }
+        Browser(uri);
+        return true;
+    }
+
+    /// <summary>Ends the program at the end of this frame, after everything that has to be saved is saved.</summary>
+    public static void Quit() => Engine.Current?.AskToQuit();
+}

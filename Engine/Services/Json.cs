@@ -1,0 +1,120 @@
+namespace Hollix;
+
+using System.Collections;
+using System.Linq.Expressions;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
+
+/// <summary>A private field that is saved with its object.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class SavedAttribute : Attribute;
+
+/// <summary>A public field that is not saved: a cache or a link.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class NotSavedAttribute : Attribute;
+
+/// <summary>
+/// The one form of saves, tables and requests: keys are field names, base class first, then in the order they are declared.
+/// Missing text is written as "", a missing list as []. Unknown keys are ignored, missing ones keep what the class's
+/// constructor made. Malformed text raises a <see cref="JsonException"/>.
+/// </summary>
+public static class Json
+{
+    static readonly JsonSerializerOptions options = new()
+    {
+        TypeInfoResolver = new FieldResolver(),
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+        MaxDepth = 128,
+    };
+
+    public static string Write(object value) => JsonSerializer.Serialize(value, value.GetType(), options);
+    public static byte[] WriteBytes(object value) => JsonSerializer.SerializeToUtf8Bytes(value, value.GetType(), options);
+
+    public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, options);
+    public static T? Read<T>(ReadOnlySpan<byte> utf8) => JsonSerializer.Deserialize<T>(utf8, options);
+    public static object? Read(string text, Type type) => JsonSerializer.Deserialize(text, type, options);
+
+    /// <summary>The saved fields of a class, in the order they are written.</summary>
+    public static IReadOnlyList<FieldInfo> FieldsOf(Type type)
+    {
+        var fields = new List<FieldInfo>();
+        for (var at = type; at != null && at != typeof(object); at = at.BaseType)
+            fields.InsertRange(0, at
+                .GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                .Where(f => f.IsPublic ? !f.IsDefined(typeof(NotSavedAttribute), false) : f.IsDefined(typeof(SavedAttribute), false))
+                .OrderBy(f => f.MetadataToken));
+        return fields;
+    }
+
+    sealed class FieldResolver : IJsonTypeInfoResolver
+    {
+        readonly DefaultJsonTypeInfoResolver plain = new();
+
+        public JsonTypeInfo? GetTypeInfo(Type type, JsonSerializerOptions options)
+        {
+            if (!IsOurs(type)) return plain.GetTypeInfo(type, options);
+            var info = JsonTypeInfo.CreateJsonTypeInfo(type, options);
+            info.CreateObject = MakerOf(type);
+            foreach (var field in FieldsOf(type))
+            {
+                if (info.Properties.Any(p => p.Name == field.Name)) continue;
+                var property = info.CreateJsonPropertyInfo(field.FieldType, field.Name);
+                property.Get = GetterOf(field);
+                property.Set = SetterOf(field);
+                info.Properties.Add(property);
+            }
+            return info;
+        }
+
+        static bool IsOurs(Type type) =>
+            !type.IsPrimitive && !type.IsEnum && !type.IsArray && !type.IsInterface && type != typeof(string) && type != typeof(object)
+            && Nullable.GetUnderlyingType(type) == null && !typeof(IEnumerable).IsAssignableFrom(type)
+            && type != typeof(decimal) && type != typeof(JsonElement) && !typeof(System.Text.Json.Nodes.JsonNode).IsAssignableFrom(type);
+
+        /// <summary>The parameterless constructor, also a private one; without one the object is made bare.</summary>
+        static Func<object> MakerOf(Type type)
+        {
+            if (type.IsValueType) return () => Activator.CreateInstance(type)!;
+            if (type.IsAbstract) return () => throw new JsonException($"{type.Name} is abstract and can't be read.");
+            var constructor = type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []);
+            return constructor == null
+                ? () => RuntimeHelpers.GetUninitializedObject(type)
+                : Expression.Lambda<Func<object>>(Expression.New(constructor)).Compile();
+        }
+
+        static Func<object, object?> GetterOf(FieldInfo field)
+        {
+            var owner = Expression.Parameter(typeof(object));
+            var value = Expression.Field(Expression.Convert(owner, field.DeclaringType!), field);
+            var read = Expression.Lambda<Func<object, object?>>(Expression.Convert(value, typeof(object)), owner).Compile();
+            if (field.FieldType == typeof(string)) return o => read(o) ?? "";
+            if (field.FieldType.IsArray)
+            {
+                var none = Array.CreateInstance(field.FieldType.GetElementType()!, 0);
+                return o => read(o) ?? none;
+            }
+            if (typeof(IList).IsAssignableFrom(field.FieldType))
+            {
+                var none = Activator.CreateInstance(field.FieldType);
+                return o => read(o) ?? none;
+            }
+            return read;
+        }
+
+        static Action<object, object?> SetterOf(FieldInfo field)
+        {
+            if (field.DeclaringType!.IsValueType || field.IsInitOnly) return field.SetValue;
+            var owner = Expression.Parameter(typeof(object));
+            var value = Expression.Parameter(typeof(object));
+            var assign = Expression.Assign(
+                Expression.Field(Expression.Convert(owner, field.DeclaringType!), field), Expression.Convert(value, field.FieldType));
+            var write = Expression.Lambda<Action<object, object?>>(assign, owner, value).Compile();
+            return field.FieldType.IsValueType ? (o, v) => { if (v != null) write(o, v); } : write;
+        }
+    }
+}

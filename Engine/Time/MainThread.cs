@@ -1,0 +1,89 @@
+namespace Hollix;
+
+using System.Runtime.CompilerServices;
+
+/// <summary>
+/// The thread that runs the game. What is awaited on it continues on it, once a frame: work queued while the queue is
+/// emptied runs in the next frame, so a loop that yields each turn never blocks.
+/// </summary>
+public sealed class MainThread : SynchronizationContext
+{
+    readonly Lock gate = new();
+    List<(SendOrPostCallback Work, object? State)> queue = [];
+    List<(SendOrPostCallback Work, object? State)> spare = [];
+
+    public static MainThread Instance { get; private set; } = new();
+    static int threadId;
+
+    public static bool IsHere => Environment.CurrentManagedThreadId == threadId;
+
+    internal static void Install()
+    {
+        Instance = new MainThread();
+        threadId = Environment.CurrentManagedThreadId;
+        SetSynchronizationContext(Instance);
+    }
+
+    public override void Post(SendOrPostCallback work, object? state)
+    {
+        lock (gate) queue.Add((work, state));
+        Engine.Current?.WakeUp();
+    }
+
+    public override void Send(SendOrPostCallback work, object? state)
+    {
+        if (IsHere)
+        {
+            work(state);
+            return;
+        }
+        using var done = new ManualResetEventSlim();
+        Post(_ =>
+        {
+            try
+            {
+                work(state);
+            }
+            finally
+            {
+                done.Set();
+            }
+        }, null);
+        done.Wait();
+    }
+
+    public static void Post(Action action) => Instance.Post(_ => action(), null);
+
+    internal bool HasWork
+    {
+        get
+        {
+            lock (gate) return queue.Count > 0;
+        }
+    }
+
+    internal void Pump()
+    {
+        List<(SendOrPostCallback Work, object? State)> now;
+        lock (gate)
+        {
+            if (queue.Count == 0) return;
+            now = queue;
+            queue = spare;
+        }
+        foreach (var (work, state) in now) Guard.Run("MainThread", "awaited work", () => work(state));
+        now.Clear();
+        spare = now;
+    }
+
+    /// <summary>await MainThread.NextFrame() goes on in the next frame.</summary>
+    public static FrameAwaitable NextFrame() => default;
+
+    public readonly struct FrameAwaitable : INotifyCompletion
+    {
+        public FrameAwaitable GetAwaiter() => this;
+        public bool IsCompleted => false;
+        public void OnCompleted(Action continuation) => Post(continuation);
+        public void GetResult() { }
+    }
+}

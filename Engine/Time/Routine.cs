@@ -1,0 +1,116 @@
+namespace Hollix;
+
+using System.Collections;
+
+/// <summary>
+/// A sequence of steps that belongs to a component. A step may yield null (next frame), a <see cref="Wait"/>, another
+/// sequence, a running routine or a task; the routine goes on when that is over.
+/// </summary>
+public sealed class Routine
+{
+    static readonly List<Routine> running = [];
+
+    readonly Component owner;
+    readonly Stack<IEnumerator> steps = new();
+    Func<bool>? blockedUntil;
+
+    internal Routine(Component owner, IEnumerator first)
+    {
+        this.owner = owner;
+        steps.Push(first);
+    }
+
+    public bool IsDone { get; private set; }
+
+    internal static void Start(Routine routine)
+    {
+        running.Add(routine);
+        routine.Advance();
+    }
+
+    internal static void StepAll()
+    {
+        foreach (var routine in running.ToArray())
+            if (!routine.IsDone) routine.Advance();
+        running.RemoveAll(r => r.IsDone);
+    }
+
+    internal static void Reset() => running.Clear();
+
+    public void Stop()
+    {
+        if (IsDone) return;
+        IsDone = true;
+        owner.Forget(this);
+        foreach (var sequence in steps) (sequence as IDisposable)?.Dispose();
+        steps.Clear();
+    }
+
+    void Advance()
+    {
+        if (blockedUntil is { } ready)
+        {
+            if (!ready()) return;
+            blockedUntil = null;
+        }
+        if (!Guard.Run(owner, "routine", AdvanceSteps)) Stop();
+    }
+
+    void AdvanceSteps()
+    {
+        while (!IsDone)
+        {
+            var current = steps.Peek();
+            if (!current.MoveNext())
+            {
+                if (IsDone) return;
+                steps.Pop();
+                if (steps.Count > 0) continue;
+                Stop();
+                return;
+            }
+            switch (current.Current)
+            {
+                case null:
+                    return;
+                case IEnumerator inner:
+                    steps.Push(inner);
+                    continue;
+                case Wait wait:
+                    blockedUntil = wait.Begin();
+                    return;
+                case Routine other:
+                    blockedUntil = () => other.IsDone;
+                    return;
+                case Task task:
+                    blockedUntil = () => task.IsCompleted;
+                    return;
+                case var unknown:
+                    throw new InvalidOperationException($"A routine can't wait for a {unknown.GetType().Name}.");
+            }
+        }
+    }
+}
+
+/// <summary>What a routine can wait for.</summary>
+public sealed class Wait
+{
+    readonly Func<Func<bool>> begin;
+    Wait(Func<Func<bool>> begin) => this.begin = begin;
+    internal Func<bool> Begin() => begin();
+
+    public static Wait Seconds(double seconds) => new(() =>
+    {
+        var end = FrameTime.Now + seconds;
+        return () => FrameTime.Now >= end - 1e-9;
+    });
+
+    /// <summary>Not slowed by the time scale.</summary>
+    public static Wait RealSeconds(double seconds) => new(() =>
+    {
+        var end = FrameTime.UnscaledNow + seconds;
+        return () => FrameTime.UnscaledNow >= end - 1e-9;
+    });
+
+    public static Wait Until(Func<bool> condition) => new(() => condition);
+}

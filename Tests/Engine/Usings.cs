@@ -1,0 +1,4 @@
+global using Hollix;
+
+// The engine's clocks, scenes and log are one per process.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
