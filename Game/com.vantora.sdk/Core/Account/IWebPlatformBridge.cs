@@ -1,0 +1,9 @@
+namespace Vantora.Core;
+
+/// The page around a game that runs in a browser.
+public interface IWebPlatformBridge
+{
+    event Action<string?> OnMessageReceived;
+    Task<string?> SendWebMessage(string message);
+    void OpenUrl(string url);
+}

@@ -1,0 +1,8 @@
+namespace Vantora.Core;
+
+/// The link between the platform account and an account of the game.
+public class UserBinding
+{
+    public bool IsBound { get; set; }
+    public string? GameAccount { get; set; }
+}

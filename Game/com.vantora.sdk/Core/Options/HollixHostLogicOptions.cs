@@ -1,0 +1,18 @@
+namespace Vantora.Core;
+
+/// Functions and figures of the engine side that a game may replace.
+public class HollixHostLogicOptions
+{
+    public Func<string, DeepLinkMessage> DeepLinkParser { get; set; } = DeepLinkMessageParser.Parse;
+
+    public Func<string, ZembraTokenResponseModel?> ZembraPayloadParser { get; set; } =
+        payload => ZembraPayloadDecoder.DecodeAndDeserialize<ZembraTokenResponseModel>(payload);
+
+    public Func<NetworkRequestOptions, string> NetworkRequestUrlBuilder { get; set; } = NetworkRequestBuilder.BuildUrl;
+
+    public Func<NetworkRequestOptions, Dictionary<string, string>> NetworkRequestHeadersBuilder { get; set; } =
+        NetworkRequestBuilder.BuildHeaders;
+
+    public Func<WebViewLayoutRequest, WebViewLayoutResult> WebViewLayoutCalculator { get; set; } = WebViewLayoutPolicy.Calculate;
+    public float WebViewLoggedInWidthRatio { get; set; } = 0.75f;
+}

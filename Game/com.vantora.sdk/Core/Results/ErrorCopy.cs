@@ -1,0 +1,13 @@
+namespace Vantora.Core;
+
+internal static class ErrorCopy
+{
+    /// Hands a failure on to the next result, untouched.
+    public static TResult WithErrorOf<TResult>(this TResult target, ActionResult source) where TResult : ActionResult
+    {
+        target.errorCode = source.errorCode;
+        target.errorMessage = source.errorMessage;
+        target.errorException = source.errorException;
+        return target;
+    }
+}

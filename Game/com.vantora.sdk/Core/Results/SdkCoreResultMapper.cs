@@ -1,0 +1,13 @@
+namespace Vantora.Core;
+
+public static class SdkCoreResultMapper
+{
+    /// Joins the platform's user record with the link to the game account. Callers have handled failures before.
+    public static VantoraUserResult ToUserResult(UserInfoResult? userInfo, UserBindingResult? binding) => new(true)
+    {
+        userId = userInfo?.userId,
+        coins = userInfo?.coins ?? 0,
+        guest = userInfo?.isGuest ?? false,
+        gameAccountId = binding?.gameAccountId,
+    };
+}

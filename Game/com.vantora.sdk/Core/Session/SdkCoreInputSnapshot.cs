@@ -1,0 +1,10 @@
+namespace Vantora.Core;
+
+/// What the game tells the SDK about itself.
+public class SdkCoreInputSnapshot
+{
+    public int GameId { get; set; }
+    public string? GameAccountId { get; set; }
+    public Language Language { get; set; }
+    public string? DeviceId { get; set; }
+}
