@@ -1,1 +1,5 @@
-var builder = WebApplication.CreateBuilder(args); builder.Build().Run();
+using CopperKettle.Backend;
+
+var server = LocalServer.Start(new() { DataFolder = args[0], ContentFolder = args[1] });
+Console.WriteLine(server.Address);
+await Task.Delay(-1);

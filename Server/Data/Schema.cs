@@ -1,0 +1,57 @@
+namespace CopperKettle.Backend;
+
+static class Schema
+{
+    public const string Text = """
+        CREATE TABLE IF NOT EXISTS users (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            name TEXT,
+            name_key TEXT UNIQUE,
+            password TEXT,
+            guest_device TEXT UNIQUE,
+            coins INTEGER NOT NULL DEFAULT 0 CHECK (coins >= 0),
+            game_account TEXT NOT NULL DEFAULT '');
+
+        CREATE TABLE IF NOT EXISTS top_ups (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            user_id INTEGER NOT NULL REFERENCES users,
+            coins INTEGER NOT NULL,
+            time INTEGER NOT NULL);
+
+        CREATE TABLE IF NOT EXISTS players (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            user_id INTEGER NOT NULL UNIQUE REFERENCES users,
+            holder TEXT);
+
+        CREATE TABLE IF NOT EXISTS sessions (
+            token TEXT PRIMARY KEY,
+            player_id INTEGER NOT NULL REFERENCES players,
+            time INTEGER NOT NULL) WITHOUT ROWID;
+
+        CREATE TABLE IF NOT EXISTS profiles (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            player_id INTEGER NOT NULL REFERENCES players,
+            time INTEGER NOT NULL,
+            json TEXT NOT NULL);
+        CREATE INDEX IF NOT EXISTS profiles_of_player ON profiles (player_id, id);
+
+        CREATE TABLE IF NOT EXISTS payments (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            player_id INTEGER NOT NULL REFERENCES players,
+            offer_id TEXT NOT NULL,
+            coins INTEGER NOT NULL,
+            time INTEGER NOT NULL,
+            claimed INTEGER NOT NULL DEFAULT 0);
+        CREATE INDEX IF NOT EXISTS payments_of_player ON payments (player_id, id);
+
+        CREATE TABLE IF NOT EXISTS scores (
+            board TEXT NOT NULL,
+            player_id INTEGER NOT NULL REFERENCES players,
+            name TEXT NOT NULL,
+            score INTEGER NOT NULL,
+            PRIMARY KEY (board, player_id)) WITHOUT ROWID;
+
+        INSERT INTO sqlite_sequence (name, seq) SELECT 'users', 10000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'users');
+        INSERT INTO sqlite_sequence (name, seq) SELECT 'players', 100000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'players');
+        """;
+}

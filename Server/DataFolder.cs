@@ -1,0 +1,27 @@
+namespace CopperKettle.Backend;
+
+/// Where a player's data lives on this computer.
+public static class DataFolder
+{
+    const string Name = "CopperKettle";
+
+    public static string Default()
+    {
+        if (OperatingSystem.IsWindows()) return Path.Combine(Special(Environment.SpecialFolder.LocalApplicationData), Name);
+        var home = Special(Environment.SpecialFolder.UserProfile);
+        if (OperatingSystem.IsMacOS()) return Path.Combine(home, "Library", "Application Support", Name);
+        var configured = Environment.GetEnvironmentVariable("XDG_DATA_HOME");
+        var data = Path.IsPathRooted(configured) ? configured : Path.Combine(home, ".local", "share");
+        return Path.Combine(data, "copper-kettle");
+    }
+
+    /// Only the player can read it: it holds logins.
+    public static void Create(string folder)
+    {
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
+        else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+    }
+
+    static string Special(Environment.SpecialFolder folder) =>
+        Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify);
+}

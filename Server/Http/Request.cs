@@ -1,0 +1,38 @@
+namespace CopperKettle.Backend;
+
+using System.Text;
+using Microsoft.Extensions.Primitives;
+
+/// One request, with every value bounded before anything looks at it.
+sealed class Request(HttpContext context)
+{
+    const int LongestValue = 4096;
+
+    public string Query(string name) => Bounded(context.Request.Query[name]);
+
+    public string Header(string name) => Bounded(context.Request.Headers[name]);
+
+    /// The token behind "Authorization: Bearer".
+    public string Bearer => Header("Authorization") is var value && value.StartsWith("Bearer ") ? value[7..] : "";
+
+    /// A body that announces too much is refused without reading it; one that doesn't say stops at the limit.
+    public async Task<string> Text(int limit)
+    {
+        if (context.Request.ContentLength > limit) throw TooLarge();
+        using var body = new MemoryStream((int)(context.Request.ContentLength ?? 1024));
+        var reader = context.Request.BodyReader;
+        while (true)
+        {
+            var read = await reader.ReadAsync(context.RequestAborted);
+            if (body.Length + read.Buffer.Length > limit) throw TooLarge();
+            foreach (var part in read.Buffer) body.Write(part.Span);
+            reader.AdvanceTo(read.Buffer.End);
+            if (read.IsCompleted) return Encoding.UTF8.GetString(body.GetBuffer(), 0, (int)body.Length);
+        }
+    }
+
+    static Refusal TooLarge() => new(StatusCodes.Status413PayloadTooLarge, "too large");
+
+    static string Bounded(StringValues values) =>
+        values is [{ } value] ? value.Length <= LongestValue ? value : throw new Refusal(400, "bad request") : "";
+}

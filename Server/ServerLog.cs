@@ -1,0 +1,10 @@
+namespace CopperKettle.Backend;
+
+/// One line for each thing worth knowing. Never a token, a password or a request's content.
+public static class ServerLog
+{
+    /// The host may send the lines to its own log.
+    public static Action<string> Write { get; set; } = line => Console.Error.WriteLine(line);
+
+    internal static void Warning(string text) => Write($"[Server] {text}");
+}

@@ -1,0 +1,81 @@
+namespace CopperKettle.Backend;
+
+using System.Security.Cryptography;
+using System.Text.Json;
+
+/// What the game and its server must agree on. Made on first run, kept with the player's data.
+public sealed record ServerSettings
+{
+    public const string FileName = "server.json";
+    public const int DefaultPort = 47376;
+
+    /// Kept for good: clients remember the addresses they were given.
+    public int Port { get; init; } = DefaultPort;
+
+    /// 48 hexadecimal digits, shared with the client.
+    public string CipherKey { get; init; } = RandomDigits(24);
+
+    /// Signs the platform's access tokens; the client has no use for it.
+    public string SigningKey { get; init; } = RandomDigits(32);
+
+    /// 32 hexadecimal digits. Blank switches telemetry off.
+    public string TelemetryKey { get; init; } = RandomDigits(16).ToUpperInvariant();
+
+    public static ServerSettings Load(string dataFolder)
+    {
+        DataFolder.Create(dataFolder);
+        var path = Path.Combine(dataFolder, FileName);
+        if (File.Exists(path))
+        {
+            var known = Read(path);
+            if (known != null) return known;
+            var aside = PrivateFile.SetAside(path);
+            ServerLog.Warning($"The server's settings could not be read. New ones were made, the old file is {aside}.");
+        }
+        var fresh = new ServerSettings();
+        // Another window may make them at the same moment: the first file counts.
+        return PrivateFile.Write(path, fresh.ToJson(), replace: false) ? fresh : Read(path) ?? fresh;
+    }
+
+    public void Save(string dataFolder) => PrivateFile.Write(Path.Combine(dataFolder, FileName), ToJson(), replace: true);
+
+    static ServerSettings? Read(string path)
+    {
+        try
+        {
+            using var json = JsonDocument.Parse(File.ReadAllBytes(path), new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+            var settings = new ServerSettings
+            {
+                Port = json.RootElement.GetProperty("port").GetInt32(),
+                CipherKey = Text(json, "cipherKey"),
+                SigningKey = Text(json, "signingKey"),
+                TelemetryKey = Text(json, "telemetryKey"),
+            };
+            return settings.IsSound ? settings : null;
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException or KeyNotFoundException or FormatException)
+        {
+            return null;
+        }
+    }
+
+    static string Text(JsonDocument json, string name) => json.RootElement.GetProperty(name).GetString() ?? "";
+
+    bool IsSound => Port is > 0 and <= 65535 && IsHex(CipherKey, 48) && IsHex(SigningKey, 64)
+        && (TelemetryKey == "" || IsHex(TelemetryKey, 32));
+
+    static bool IsHex(string text, int digits) => text.Length == digits && text.All(char.IsAsciiHexDigit);
+
+    static string RandomDigits(int bytes) => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(bytes));
+
+    // Plain values without a character to escape.
+    string ToJson() => $$"""
+        {
+          "port": {{Port}},
+          "cipherKey": "{{CipherKey}}",
+          "signingKey": "{{SigningKey}}",
+          "telemetryKey": "{{TelemetryKey}}"
+        }
+
+        """;
+}
