@@ -1,0 +1,6 @@
+namespace Vantora.Analytics;
+
+public interface IAnalyticsSystemInfoProvider
+{
+    AnalyticsSystemInfoSnapshot? ReadSnapshot();
+}

@@ -1,0 +1,17 @@
+namespace Vantora.Core;
+
+/// A file that nobody else may read and that is always whole: the old one or the new one, never half of either.
+public static class PrivateFile
+{
+    public static void Write(string path, string text)
+    {
+        if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
+
+        var temporary = path + ".tmp";
+        File.Delete(temporary);
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var writer = new StreamWriter(temporary, options)) writer.Write(text);
+        File.Move(temporary, path, overwrite: true);
+    }
+}
