@@ -1,9 +1,13 @@
 namespace Vantora.Core;
 
+using System.Text;
+
 /// A file that nobody else may read and that is always whole: the old one or the new one, never half of either.
 public static class PrivateFile
 {
-    public static void Write(string path, string text)
+    public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+
+    public static void Write(string path, ReadOnlySpan<byte> contents)
     {
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
 
@@ -11,7 +15,7 @@ public static class PrivateFile
         File.Delete(temporary);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var writer = new StreamWriter(temporary, options)) writer.Write(text);
+        using (var file = new FileStream(temporary, options)) file.Write(contents);
         File.Move(temporary, path, overwrite: true);
     }
 }

@@ -13,4 +13,8 @@ public class NetworkRequestResult(bool isSuccess) : ActionResult(isSuccess)
 
     /// The HTTP status as decimal text, or the transport's own word when it never reached the network.
     public string? stateCode;
+
+    /// Only a 4xx is the platform's "no", and two of those mean "not now". A failure without a status counts as a "no".
+    internal bool GaveNoVerdict =>
+        int.TryParse(stateCode, out var status) && status is < 400 or 408 or 429 or >= 500;
 }

@@ -1,5 +1,7 @@
 namespace Vantora.Core;
 
+using Vantora.FloatingButton;
+
 /// Functions and figures of the engine side that a game may replace.
 public class HollixHostLogicOptions
 {
@@ -15,4 +17,8 @@ public class HollixHostLogicOptions
 
     public Func<WebViewLayoutRequest, WebViewLayoutResult> WebViewLayoutCalculator { get; set; } = WebViewLayoutPolicy.Calculate;
     public float WebViewLoggedInWidthRatio { get; set; } = 0.75f;
+    public ShakeDetectionConfig ShakeDetectionConfig { get; set; } = new();
+
+    public Func<ShakeDetectionState, ShakeDetectionSample, ShakeDetectionConfig, bool> ShakeDetectionEvaluator { get; set; } =
+        ShakeDetector.Detect;
 }

@@ -9,6 +9,9 @@ public class ActionResult(bool isSuccess)
     /// A text, or the caught exception itself; readers take its text form.
     public object? errorMessage;
     public Exception? errorException;
+
+    /// The platform gave no verdict: out of reach, or in trouble itself. Says nothing against the player's tokens.
+    internal bool withoutVerdict;
 }
 
 public class BooleanResult(bool isSuccess, bool result) : ActionResult(isSuccess)

@@ -1,0 +1,18 @@
+namespace Vantora.Core;
+
+/// What a build knows of the platform before it has asked anyone.
+public sealed class EndpointSettings
+{
+    /// Ends in "/".
+    public string ApiBase { get; set; } = ApiPath.EndpointDefault;
+
+    /// The document that names the platform's current addresses, and its mirror.
+    public string[] RemoteConfigurations { get; set; } =
+        [ApiPath.EndpointDefault + "conf/v2/config", ApiPath.EndpointDefault + "conf/v2/config"];
+
+    /// Eight ASCII characters. A cache written with another key is discarded.
+    public string CacheKey { get; set; } = "Wd7#kPz2";
+    public string CacheIv { get; set; } = "Hx3!mQv9";
+
+    internal APIConfig Defaults() => new() { config = [.. RemoteConfigurations], login = [ApiBase] };
+}

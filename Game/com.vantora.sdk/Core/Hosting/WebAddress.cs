@@ -1,0 +1,9 @@
+namespace Vantora.Core;
+
+/// Pages may ask for a link to be opened. Anything but the web would start programs or show local files.
+public static class WebAddress
+{
+    public static bool IsOne(string? url) =>
+        Uri.TryCreate(url, UriKind.Absolute, out var address) &&
+        (address.Scheme == Uri.UriSchemeHttp || address.Scheme == Uri.UriSchemeHttps);
+}
