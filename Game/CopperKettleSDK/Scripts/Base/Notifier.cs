@@ -1,0 +1,103 @@
+namespace NSCopperKettle.Base;
+
+using System.Reflection;
+
+/// <summary>Marks everything that can be attached to a controller.</summary>
+public interface IObserver;
+
+/// <summary>Marks a non-public method that hears the event of the same name.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class ObserverMethod : Attribute;
+
+/// <summary>What a handler may return to a counted delivery.</summary>
+public enum ConsumeFlag { CONSUME = 0, CONTINUE = 1 }
+
+/// <summary>
+/// The named-event bus. Delivery follows the order of attachment over a snapshot; places freed by a detach are filled again,
+/// the last freed first. An error in a handler ends the delivery and reaches the raiser.
+/// </summary>
+public sealed class Notifier : IDisposable
+{
+    /// <summary>Models are known by their id, everything else by itself.</summary>
+    readonly record struct Identity(object Key)
+    {
+        public static Identity Of(IObserver observer) => new(observer is Model model ? model.GetID() ?? "" : new Self(observer));
+
+        readonly record struct Self(object Observer)
+        {
+            public bool Equals(Self other) => ReferenceEquals(Observer, other.Observer);
+            public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(Observer);
+        }
+    }
+
+    sealed record ObserverWrapper(IObserver Observer, Identity Identity, Dictionary<string, MethodInfo> Methods);
+
+    static readonly Dictionary<Type, Dictionary<string, MethodInfo>> tables = [];
+
+    readonly List<ObserverWrapper?> places = [];
+    readonly Stack<int> freed = new();
+    readonly Dictionary<Identity, int> known = [];
+
+    public void Attach(IObserver observer)
+    {
+        var identity = Identity.Of(observer);
+        if (known.ContainsKey(identity)) return;
+        var wrapper = new ObserverWrapper(observer, identity, HandlersOf(observer.GetType()));
+        if (freed.TryPop(out var place)) places[place] = wrapper;
+        else
+        {
+            place = places.Count;
+            places.Add(wrapper);
+        }
+        known[identity] = place;
+    }
+
+    public void Detach(IObserver observer) => Remove(Identity.Of(observer));
+
+    void Remove(Identity identity)
+    {
+        if (!known.Remove(identity, out var place)) return;
+        places[place] = null;
+        freed.Push(place);
+    }
+
+    public void NotifyAll(string notification, object?[] parameters) => Deliver(notification, null, parameters);
+    /// <summary>Ends with the first handler that consumes the event.</summary>
+    public void NotifyOne(string notification, object?[] parameters) => Deliver(notification, 1, parameters);
+    public void NotifyCount(string notification, int count, object?[] parameters) => Deliver(notification, count, parameters);
+
+    void Deliver(string notification, int? count, object?[] parameters)
+    {
+        foreach (var wrapper in places.ToArray())
+        {
+            if (wrapper == null) continue;
+            if (wrapper.Observer is Component { IsAlive: false })
+            {
+                Remove(wrapper.Identity);
+                continue;
+            }
+            if (!wrapper.Methods.TryGetValue(notification, out var handler)) continue;
+            var answer = handler.Invoke(wrapper.Observer, BindingFlags.DoNotWrapExceptions, null, parameters, null);
+            if (count == null) continue;
+            if (answer is ConsumeFlag.CONSUME) count--;
+            if (count <= 0) return;
+        }
+    }
+
+    public void Dispose()
+    {
+        places.Clear();
+        freed.Clear();
+        known.Clear();
+    }
+
+    /// <summary>Own handlers of any non-public kind, and the protected and internal ones of base classes.</summary>
+    static Dictionary<string, MethodInfo> HandlersOf(Type type)
+    {
+        if (tables.TryGetValue(type, out var table)) return table;
+        table = [];
+        foreach (var method in type.GetMethods(BindingFlags.Instance | BindingFlags.NonPublic))
+            if (method.IsDefined(typeof(ObserverMethod), false)) table.Add(method.Name, method);
+        return tables[type] = table;
+    }
+}

@@ -1,0 +1,52 @@
+namespace NSCopperKettle;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSMapObject.Save;
+using NSReward.Model;
+
+/// <summary>Opens the windows that all features share. The windows listen; nobody calls them.</summary>
+public sealed class UIController : MonoController<UIController>
+{
+    /// <summary>No customers or visitors are shown while the shop is being arranged.</summary>
+    public bool HideMapCharacters { get; private set; }
+
+    protected override void WhenCreated() => NSMapObject.MapObjectController.Instance.Attach(this);
+
+    public void ShowMainScreen()
+    {
+        HideMapCharacters = false;
+        NotifyAll("OnShowMainScreen");
+    }
+
+    public void OpenDesignMenu()
+    {
+        HideMapCharacters = true;
+        HideBottomMenu();
+        NotifyAll("OnOpenDesignMenu");
+    }
+
+    internal void HideBottomMenu() => NotifyAll("OnHideBottomMenu");
+    public void ItemReceived(string itemName, string spriteId, int amount) => NotifyAll("OnItemReceived", itemName, spriteId, amount);
+    public void RewardsReceived(List<Reward> rewards) => NotifyAll("OnRewardsReceived", rewards);
+    public void OpenYesNoWindow(string title, string question, Action yesAction) =>
+        NotifyAll("OnOpenYesNoWindow", title, question, yesAction);
+    public void OpenInfoTextWindow(string titleLocalizationId, string infoLocalizationId) =>
+        NotifyAll("OnOpenInfoTextWindow", titleLocalizationId, infoLocalizationId);
+
+    /// <param name="time">The whole job's length in seconds.</param>
+    /// <param name="tapAction">Pays and finishes; says whether it did.</param>
+    public void OpenRushWindow(string title, string spriteId, Timer timer, long time, Func<Crystal, bool> tapAction) =>
+        NotifyAll("OnOpenRushWindow", title, spriteId, timer, time, tapAction);
+
+    public void OpenBuyQuestionWindow(string question, Currency price, Action buyAction, Gold? goldPrice = null, Action? buyGoldAction = null) =>
+        NotifyAll("OnOpenBuyQuestionWindow", question, price, buyAction, goldPrice, buyGoldAction);
+
+    public void OpenCharactersPanel() => NotifyAll("OnOpenCharactersPanel");
+    public void OpenMainMenu() => NotifyAll("OnOpenMainMenu");
+    public void NoConnection() => NotifyAll("OnNoConnection");
+
+    [ObserverMethod] void OnSelectMapObject(MapObjectInstance mapObjectInstance) => HideBottomMenu();
+    [ObserverMethod] void OnMapObjectStored(MapObjectInstance mapObjectInstance) => OpenDesignMenu();
+    [ObserverMethod] void OnOpenEditWindow(MapObjectInstance mapObjectInstance) => HideMapCharacters = true;
+}

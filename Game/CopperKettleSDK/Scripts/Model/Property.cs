@@ -1,0 +1,37 @@
+namespace NSCopperKettle.Model;
+
+/// <summary>
+/// Behaviour named by a table: a row gives the class and its arguments, separated by '|'. Only classes of this game that
+/// derive from here can be named.
+/// </summary>
+public abstract class Property
+{
+    static readonly Dictionary<string, Func<string, Property?>> makers = [];
+
+    protected Property(string args) => ArgsArray = args.Split('|');
+
+    public string[] ArgsArray { get; private set; }
+
+    public static Property? CreateInstance(KeyStringPair property) =>
+        CreateInstance("NSCopperKettle.Model." + property.GetID(), property.Value);
+
+    public static Property? CreateInstance(string instanceName, string? parameters)
+    {
+        if (!makers.TryGetValue(instanceName, out var maker)) makers[instanceName] = maker = MakerOf(instanceName);
+        return maker(parameters ?? "");
+    }
+
+    /// <summary>Builds a kind of a family and keeps it only when it belongs to that family.</summary>
+    public static T? CreateInstance<T>(KeyStringPair? pair) where T : Property =>
+        pair == null ? null : CreateInstance($"{typeof(T).Namespace}.{pair.GetID()}", pair.Value) as T;
+
+    static Func<string, Property?> MakerOf(string name)
+    {
+        var type = typeof(Property).Assembly.GetType(name)
+            ?? throw new InvalidOperationException($"There is no kind '{name}'.");
+        if (!typeof(Property).IsAssignableFrom(type)) return _ => null;
+        var constructor = type.GetConstructor([typeof(string)])
+            ?? throw new InvalidOperationException($"'{name}' can't be built from arguments.");
+        return args => (Property)constructor.Invoke(System.Reflection.BindingFlags.DoNotWrapExceptions, null, [args], null);
+    }
+}

@@ -1,0 +1,13 @@
+namespace NSCopperKettle.Model;
+
+/// <summary>How many shards a group of heroines costs, to hire and for each skill.</summary>
+public sealed class ShardsHero
+{
+    public int shardsToUnlockHero;
+    public int[]? shardsToUnlockSkill;
+    public string[]? heroes;
+
+    public int ShardsToUnlockHero => shardsToUnlockHero;
+    public List<int> ShardsToUnlockSkill => [.. shardsToUnlockSkill ?? []];
+    public List<string> Heroes => [.. heroes ?? []];
+}

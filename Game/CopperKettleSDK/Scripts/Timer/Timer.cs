@@ -1,0 +1,46 @@
+namespace NSCopperKettle.Model;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.TaskManager;
+
+/// <summary>A saved countdown. What follows its end is chained onto <see cref="Task"/>.</summary>
+public sealed class Timer : Model
+{
+    [Saved] long endTime;
+    string? id;
+    Task? task;
+
+    Timer(long endTime)
+    {
+        this.endTime = endTime;
+        task = TaskController.Instance.WaitUntil(_ => Completed);
+    }
+
+    static long Now => TimerController.Instance.Now;
+
+    public static Timer For(TimeSpan time) => new(Now + (long)time.TotalMilliseconds);
+    public static Timer At(DateTime date) => new(date.ToUnixTimeMilliseconds());
+    public static Timer Copy(Timer timer) => new(timer.endTime);
+    public static Timer After(Timer timer, TimeSpan time) => new(timer.endTime + (long)time.TotalMilliseconds);
+
+    public override string GetID() => id ??= Guid.NewGuid().ToString();
+
+    public bool Initialized => endTime != 0;
+    public DateTime ScheduledAt => DateTimeExtension.FromUnixTimeMilliseconds(endTime);
+    public TimeSpan Remaining => TimeSpan.FromMilliseconds(Math.Max(0, endTime - Now));
+    public bool Completed => endTime <= Now;
+    /// <summary>None on a timer that was loaded: its owner replaces it when the game starts.</summary>
+    public Task? Task => task;
+
+    public void Complete() => endTime = Now;
+
+    public void Cancel()
+    {
+        task?.Stop();
+        task = null;
+        endTime = 0;
+    }
+
+    public void ReduceBy(TimeSpan time) => endTime -= (long)time.TotalMilliseconds;
+    public void ExtendBy(TimeSpan time) => endTime += (long)time.TotalMilliseconds;
+}

@@ -1,0 +1,8 @@
+namespace NSAchievement.Save;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.Save;
+
+public sealed class AchievementHolder;

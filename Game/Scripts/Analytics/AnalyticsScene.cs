@@ -1,0 +1,6 @@
+namespace NSCopperKettle.Start;
+
+static class AnalyticsScene
+{
+    public static readonly FeatureScene Main = new();
+}

@@ -1,0 +1,13 @@
+namespace NSBuilding;
+
+using NSBuilding.Save;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.Save;
+
+public sealed class BuildingController : MonoController<BuildingController>
+{
+    public Buildings Buildings => Profile.Instance.ProfileData!.Buildings;
+    public void OpenBuildingsPanel() => NotifyAll("OnOpenBuildingsPanel");
+}

@@ -1,0 +1,16 @@
+namespace NSBuilding.Model;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.Save;
+
+public sealed class Building : PrerequisiteModel
+{
+    public int goldCost, crystalCost;
+    public float tierMultiplier;
+    public double upgradeTime;
+    public LevelProperty[] buildingLevels = [];
+
+    public LevelProperty? GetLevel(int level) => Array.Find(buildingLevels, row => row.LevelNumber == level);
+}

@@ -1,0 +1,6 @@
+namespace NSCopperKettle.Start;
+
+static class CharacterProposalScene
+{
+    public static readonly FeatureScene Main = new();
+}

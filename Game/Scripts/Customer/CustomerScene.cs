@@ -1,0 +1,12 @@
+namespace NSCopperKettle.Start;
+
+using NSCustomer;
+
+static class CustomerScene
+{
+    public static readonly FeatureScene Main = new()
+    {
+        Tables = [typeof(CustomersRepository)],
+        Controllers = [typeof(CustomerController)],
+    };
+}

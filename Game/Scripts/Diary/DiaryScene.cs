@@ -1,0 +1,12 @@
+namespace NSCopperKettle.Start;
+
+using NSDiary;
+
+static class DiaryScene
+{
+    public static readonly FeatureScene Main = new()
+    {
+        Tables = [typeof(GiftRepository)],
+        Controllers = [typeof(DiaryController)],
+    };
+}

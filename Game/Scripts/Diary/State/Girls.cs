@@ -1,0 +1,19 @@
+namespace NSDiary.Save;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.Save;
+
+public sealed class Girls
+{
+    public GirlInstance? GetGirlInstance(string girlId) => null;
+}
+
+public sealed class GirlInstance : Model
+{
+    [Saved] string id = "";
+    [Saved] int affinity;
+    public int Affinity => affinity;
+    public override string GetID() => id;
+}

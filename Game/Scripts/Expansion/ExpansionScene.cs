@@ -1,0 +1,11 @@
+namespace NSCopperKettle.Start;
+
+using NSExpansion;
+
+static class ExpansionScene
+{
+    public static readonly FeatureScene Main = new()
+    {
+        Controllers = [typeof(ExpansionController)],
+    };
+}

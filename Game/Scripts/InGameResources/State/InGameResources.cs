@@ -1,0 +1,21 @@
+namespace NSResource.Save;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.Save;
+using NSResource.Model;
+
+public sealed class InGameResources
+{
+    [Saved] List<ResourceInstance> resources = [];
+
+    public ResourceInstance? GetResourceInstance(string resourceId) => resources.Find(r => r.GetID() == resourceId);
+
+    public ResourceInstance AddNewResource(Resource resource)
+    {
+        var instance = new ResourceInstance(resource);
+        resources.AddUnique(instance);
+        return instance;
+    }
+}

@@ -1,0 +1,11 @@
+namespace NSCopperKettle.Start;
+
+using NSInventory;
+
+static class InventoryScene
+{
+    public static readonly FeatureScene Main = new()
+    {
+        Controllers = [typeof(InventoryController)],
+    };
+}

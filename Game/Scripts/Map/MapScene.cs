@@ -1,0 +1,6 @@
+namespace NSCopperKettle.Start;
+
+static class MapScene
+{
+    public static readonly FeatureScene Main = new();
+}

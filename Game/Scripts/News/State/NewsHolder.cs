@@ -1,0 +1,18 @@
+namespace NSNews.Save;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.Save;
+
+public sealed class NewsHolder
+{
+    public List<NewsInstance> News => [];
+}
+
+public sealed class NewsInstance : Model
+{
+    public string id = "";
+    public bool seen;
+    public override string GetID() => id;
+}

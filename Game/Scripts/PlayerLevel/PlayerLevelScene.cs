@@ -1,0 +1,12 @@
+namespace NSCopperKettle.Start;
+
+using NSCopperKettle.Repository;
+
+static class PlayerLevelScene
+{
+    public static readonly FeatureScene Main = new()
+    {
+        Tables = [typeof(PlayerLevelRepository), typeof(PlayerLevelSystemRepository)],
+        Controllers = [typeof(PlayerLevelController)],
+    };
+}

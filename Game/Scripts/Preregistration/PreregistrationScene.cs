@@ -1,0 +1,6 @@
+namespace NSCopperKettle.Start;
+
+static class PreregistrationScene
+{
+    public static readonly FeatureScene Main = new();
+}

@@ -1,0 +1,8 @@
+namespace NSPreregistration.Save;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.Save;
+
+public sealed class PreregistrationHolder;

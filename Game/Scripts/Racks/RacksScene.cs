@@ -1,0 +1,12 @@
+namespace NSCopperKettle.Start;
+
+using NSRack;
+
+static class RacksScene
+{
+    public static readonly FeatureScene Main = new()
+    {
+        Tables = [typeof(RackRepository)],
+        Controllers = [typeof(RackController)],
+    };
+}

@@ -1,0 +1,8 @@
+namespace NSResourceBin.Save;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.Save;
+
+public sealed class ResourceBins : ShopHolder<ResourceBinInstance>;

@@ -1,0 +1,12 @@
+namespace NSCopperKettle.Start;
+
+using NSShardsExchange;
+
+static class ShardsExchangeScene
+{
+    public static readonly FeatureScene Main = new()
+    {
+        Tables = [typeof(ShardsExchangeRepository)],
+        Controllers = [typeof(ShardsExchangeController)],
+    };
+}

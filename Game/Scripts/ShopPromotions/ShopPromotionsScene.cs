@@ -1,0 +1,6 @@
+namespace NSCopperKettle.Start;
+
+static class ShopPromotionsScene
+{
+    public static readonly FeatureScene Main = new();
+}

@@ -1,0 +1,8 @@
+namespace NSShopPromotions.Save;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.Save;
+
+public sealed class ShopPromotionsHolder;

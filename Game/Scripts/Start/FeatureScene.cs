@@ -1,0 +1,13 @@
+namespace NSCopperKettle.Start;
+
+/// <summary>What a feature puts into a scene. All features' tables come first, then all controllers, then all views.</summary>
+sealed class FeatureScene
+{
+    public Type[] Tables { get; init; } = [];
+    public Type[] Controllers { get; init; } = [];
+    /// <summary>Templates and the layer of the screen they lie on.</summary>
+    public (ScreenLayer Layer, string Template)[] Views { get; init; } = [];
+}
+
+/// <summary>The layers over the map, from back to front.</summary>
+enum ScreenLayer { Hud, Panels, Windows, Popups, Tutorial, Dialogue, Notes }

@@ -1,0 +1,14 @@
+namespace NSCopperKettle.Start;
+
+/// <summary>The scene "Loading": logs in, loads the profile and the tables, and leads into the shop.</summary>
+static class LoadingScene
+{
+    public static Scene Build()
+    {
+        var scene = new Scene("Loading");
+        var controllers = scene.Add(new SceneObject("Controllers"));
+        foreach (var type in (Type[])[typeof(TaskController), typeof(ProfileController)])
+            new SceneObject(type.Name, controllers).Add(type);
+        return scene;
+    }
+}

@@ -1,0 +1,70 @@
+namespace NSCopperKettle.Start;
+
+/// <summary>
+/// The scene "Main", composed of what each feature brings. The order is also the order in which events are heard: the floor
+/// before its furniture, furniture before the hubs that open windows, rules before views.
+/// </summary>
+static class MainScene
+{
+    static readonly FeatureScene[] features =
+    [
+        MapScene.Main,
+        MapObjectScene.Main,
+        TrunkScene.Main,
+        ResourceBinsScene.Main,
+        RacksScene.Main,
+        CounterScene.Main,
+        DecorationScene.Main,
+        ExpansionScene.Main,
+        ShopCustomizationScene.Main,
+        UIScene.Main,
+        CurrenciesScene.Main,
+        PlayerLevelScene.Main,
+        BuildingScene.Main,
+        WorkerScene.Main,
+        CraftScene.Main,
+        ConsumablesScene.Main,
+        InGameResourcesScene.Main,
+        InventoryScene.Main,
+        CustomerScene.Main,
+        TownOrderScene.Main,
+        QuestScene.Main,
+        QuilletScene.Main,
+        DiaryScene.Main,
+        ChatScene.Main,
+        DateEventScene.Main,
+        GalleryScene.Main,
+        CharacterProposalScene.Main,
+        IAPScene.Main,
+        ShopPromotionsScene.Main,
+        ChainOfferScene.Main,
+        GachaScene.Main,
+        ShardsExchangeScene.Main,
+        CardFlipEventScene.Main,
+        WheelRollEventScene.Main,
+        TappingEventScene.Main,
+        GameEventScene.Main,
+        GameTaskScene.Main,
+        AchievementScene.Main,
+        DailyLoginRewardsScene.Main,
+        SeasonPassScene.Main,
+        NewsScene.Main,
+        CodeRewardScene.Main,
+        PreregistrationScene.Main,
+        DailyScene.Main,
+        TutorialScene.Main,
+        AnalyticsScene.Main,
+        RewardScene.Main,
+    ];
+
+    public static Scene Build()
+    {
+        var scene = new Scene("Main");
+        var tables = scene.Add(new SceneObject("Tables"));
+        var controllers = scene.Add(new SceneObject("Controllers"));
+        foreach (var type in features.SelectMany(f => f.Tables)) new SceneObject(type.Name, tables).Add(type);
+        foreach (var type in CoreScene.Main.Controllers.Concat(features.SelectMany(f => f.Controllers)))
+            new SceneObject(type.Name, controllers).Add(type);
+        return scene;
+    }
+}

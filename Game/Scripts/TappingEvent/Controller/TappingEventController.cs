@@ -1,0 +1,14 @@
+namespace NSTappingEvent;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.Save;
+using NSGallery.Model;
+
+/// <summary>There is no such event yet, so nothing is added to one.</summary>
+public sealed class TappingEventController : MonoController<TappingEventController>
+{
+    public void IntimacyIncreased(string eventInstanceId, int amount) { }
+    public void ClaimTappingEventAnimation(string eventInstanceId, GalleryItem galleryItem) { }
+}

@@ -1,0 +1,6 @@
+namespace NSCopperKettle.Start;
+
+static class TownOrderScene
+{
+    public static readonly FeatureScene Main = new();
+}

@@ -1,0 +1,6 @@
+namespace NSCopperKettle.Start;
+
+static class WheelRollEventScene
+{
+    public static readonly FeatureScene Main = new();
+}

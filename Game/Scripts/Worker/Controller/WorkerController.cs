@@ -1,0 +1,13 @@
+namespace NSWorker;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.Save;
+using NSWorker.Save;
+
+public sealed class WorkerController : MonoController<WorkerController>
+{
+    public Workers Workers => Profile.Instance.ProfileData!.Workers;
+    public void ShowRequiredWorkerPanel() => NotifyAll("OnShowRequiredWorkerPanel");
+}
