@@ -6,6 +6,7 @@ static class DailyLoginRewardsScene
 {
     public static readonly FeatureScene Main = new()
     {
+        Tables = [typeof(DailyLoginRewardsRepository)],
         Controllers = [typeof(DailyLoginRewardsController)],
     };
 }

@@ -38,7 +38,7 @@ public sealed class QuestHero : Model
     public int Shards => shards;
     public long Experience => experience;
     /// <summary>Her level; until quests are open it is the first.</summary>
-    public Level Level => new() { level = 1 };
+    public Level? Level => new() { level = 1 };
     public bool CanUnlockNextSkill => false;
     public bool CanUpgradeEquipment => false;
     internal void AddShards(int amount) => shards += amount;

@@ -1,0 +1,52 @@
+namespace NSCopperKettle.Model;
+
+using NSCopperKettle.Base;
+using NSReward.Model;
+
+/// <summary>A reward with its weight; weights need not add up to anything.</summary>
+public class WeightReward
+{
+    public float percentage;
+    public KeyStringPair? reward;
+
+    public float Percentage => percentage;
+    public KeyStringPair? Reward => reward;
+}
+
+/// <summary>A weighted reward with a place on the wheel.</summary>
+public sealed class SlotWeightReward : WeightReward
+{
+    public int slot;
+    public string? bg;
+
+    public int Slot => slot;
+    public string? BackgroundImageName => bg;
+    public Reward? RewardInstance => Property.CreateInstance<Reward>(reward);
+}
+
+/// <summary>A table to draw from.</summary>
+public class WeightRewards<T> : Model where T : WeightReward
+{
+    public string id = "";
+    public T[] rewards = [];
+
+    public override string GetID() => id;
+    public List<T> Rewards => [.. rewards];
+
+    public KeyStringPair? GetRandomReward() => GetRandomRewardByType()?.Reward;
+
+    public T? GetRandomRewardByType()
+    {
+        // The total is summed like the running sum below, in single precision, or a draw near the top finds no row.
+        var total = 0f;
+        foreach (var row in rewards) total += row.Percentage;
+        var drawn = Chance.Range(0, total);
+        var sum = 0f;
+        foreach (var row in rewards)
+        {
+            sum += row.Percentage;
+            if (drawn <= sum) return row;
+        }
+        return null;
+    }
+}

@@ -1,0 +1,43 @@
+namespace NSCopperKettle.Model;
+
+using NSBuilding;
+using NSBuilding.Save;
+using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+
+/// <summary>building|level</summary>
+public sealed class BuildingLevel : Prerequisite, IObserver
+{
+    readonly string buildingId;
+    readonly int buildingLevel;
+
+    public BuildingLevel(string args) : base(args)
+    {
+        buildingId = ArgsArray[0];
+        buildingLevel = IntArg(1);
+        BuildingController.Instance.Attach(this);
+    }
+
+    public override string RequiredText => LocalizationRepository.GetText("RequiresLevel", LocalizationRepository.GetText(buildingId), $"{buildingLevel}");
+
+    public override bool IsSatisfied() => BuildingController.Instance.Buildings.GetBuilding(buildingId)?.Level >= buildingLevel;
+
+    [ObserverMethod]
+    void OnBuildingUnlocked(BuildingInstance buildingInstance)
+    {
+        if (buildingInstance.GetID() == buildingId) Test();
+    }
+
+    [ObserverMethod]
+    void OnBuildingLevelUp(BuildingInstance buildingInstance)
+    {
+        if (buildingInstance.GetID() == buildingId) Test();
+    }
+
+    void Test()
+    {
+        if (!IsSatisfied()) return;
+        BuildingController.Instance.Detach(this);
+        Satisfied();
+    }
+}

@@ -1,0 +1,12 @@
+namespace NSReward.Model;
+
+
+/// <summary>The losing card: nothing.</summary>
+public sealed class CardFlipEventDeathCard(string args) : Reward(args)
+{
+    public override void ClaimWithoutInfo() { }
+    public override void Claim() => ClaimWithoutInfo();
+    public override string GetSpriteId() => "CardFlipEventDeathCard";
+    public override int GetRewardAmount() => 0;
+    public override string GetLocalizedName() => Text("DeathCard");
+}

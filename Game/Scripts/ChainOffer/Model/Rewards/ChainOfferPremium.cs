@@ -1,0 +1,16 @@
+namespace NSReward.Model;
+
+using NSChainOffer;
+using NSCopperKettle.Model;
+
+/// <summary>offer</summary>
+public sealed class ChainOfferPremium(string args) : Reward(args)
+{
+    public string OfferId => ArgsArray.FirstOrDefault() ?? "";
+
+    public override void ClaimWithoutInfo() => ChainOfferController.Instance.BuyStepWithOffer(OfferId);
+    public override void Claim() => ClaimWithoutInfo();
+    public override string GetSpriteId() => "";
+    public override int GetRewardAmount() => 1;
+    public override string GetLocalizedName() => "";
+}

@@ -1,0 +1,16 @@
+namespace NSReward.Model;
+
+using NSCopperKettle.Model;
+using NSCraft;
+
+/// <summary>recipe</summary>
+public sealed class BlueprintReward(string args) : Reward(args)
+{
+    public string BlueprintId => ArgsArray[0];
+
+    public override void ClaimWithoutInfo() => CraftController.Instance.DiscoverBlueprint(BlueprintId);
+    public override void Claim() => ClaimWithoutInfo();
+    public override string GetSpriteId() => BlueprintId;
+    public override int GetRewardAmount() => 1;
+    public override string GetLocalizedName() => Text(BlueprintId);
+}

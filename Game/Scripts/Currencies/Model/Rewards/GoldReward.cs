@@ -1,0 +1,20 @@
+namespace NSReward.Model;
+
+using NSCopperKettle.Model;
+
+/// <summary>amount</summary>
+public sealed class GoldReward(string args) : Reward(args)
+{
+    readonly Gold gold = Gold.ValueOf(long.Parse(args.Split('|')[0]));
+
+    public override void ClaimWithoutInfo()
+    {
+        CurrenciesController.Instance.Put(gold);
+        CurrenciesController.Instance.FleshCurrency(Gold.Id);
+    }
+
+    public override void Claim() => ClaimAndShow();
+    public override string GetSpriteId() => Gold.Id;
+    public override int GetRewardAmount() => Shown(gold.Value);
+    public override string GetLocalizedName() => Text(Gold.Id);
+}

@@ -1,0 +1,21 @@
+namespace NSReward.Model;
+
+using NSCopperKettle.Model;
+using NSCopperKettle.Model.Map;
+using NSDecoration;
+using NSDecoration.Save;
+
+/// <summary>decoration</summary>
+public sealed class DecorationReward(string args) : Reward(args)
+{
+    public override void ClaimWithoutInfo()
+    {
+        var decoration = DecorationRepository.Instance.GetByID(ArgsArray[0])!;
+        DecorationController.Instance.Decorations.AddToOutOfShop(new DecorationInstance(decoration, new Tile(0, 0)));
+    }
+
+    public override void Claim() => ClaimAndShow();
+    public override string GetSpriteId() => ArgsArray[0];
+    public override int GetRewardAmount() => 1;
+    public override string GetLocalizedName() => Text(ArgsArray[0]);
+}

@@ -1,0 +1,23 @@
+namespace NSReward.Model;
+
+using NSCopperKettle.Model;
+using NSGameEvent;
+
+/// <summary>points; without a running event they are lost</summary>
+public sealed class GameEventPointsReward(string args) : Reward(args)
+{
+    readonly int points = int.Parse(args.Split('|')[0]);
+
+    static string EventId => GameEventController.Instance.GameEventHolder.GameEventInstance?.GetID() ?? "";
+
+    public override void ClaimWithoutInfo()
+    {
+        if (EventId.Length > 0) GameEventController.Instance.AddEventPoints(points);
+        else Log.Warning("[GameEventPointsReward] No event runs; the points have no owner.");
+    }
+
+    public override void Claim() => ClaimWithoutInfo();
+    public override string GetSpriteId() => EventId;
+    public override int GetRewardAmount() => points;
+    public override string GetLocalizedName() => EventId.Length > 0 ? Text(EventId) : "";
+}

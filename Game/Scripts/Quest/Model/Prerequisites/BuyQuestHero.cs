@@ -1,0 +1,35 @@
+namespace NSCopperKettle.Model;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+using NSQuest;
+using NSQuest.Save;
+
+/// <summary>heroine</summary>
+public sealed class BuyQuestHero : Prerequisite, IObserver
+{
+    readonly string questHeroId;
+
+    public BuyQuestHero(string args) : base(args)
+    {
+        questHeroId = ArgsArray[0];
+        QuestController.Instance.Attach(this);
+    }
+
+    public override string RequiredText => LocalizationRepository.GetText("Hire her");
+
+    public override bool IsSatisfied() => QuestController.Instance.Quests.QuestHeroes.All.Exists(hero => hero.GetID() == questHeroId);
+
+    [ObserverMethod]
+    void OnBuyHero(QuestHero questHero)
+    {
+        if (questHero.GetID() == questHeroId) Test();
+    }
+
+    void Test()
+    {
+        if (!IsSatisfied()) return;
+        QuestController.Instance.Detach(this);
+        Satisfied();
+    }
+}

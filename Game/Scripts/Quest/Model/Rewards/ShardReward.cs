@@ -1,0 +1,41 @@
+namespace NSReward.Model;
+
+using NSQuest;
+using NSShardsExchange;
+
+/// <summary>heroine|shards; for a heroine who has them all they become dust.</summary>
+public sealed class ShardReward : Reward
+{
+    readonly int amount;
+    bool isShardDust;
+    int dustAmount;
+
+    public ShardReward(string args) : base(args)
+    {
+        CustomerId = ArgsArray[0];
+        amount = IntArg(1);
+    }
+
+    public string CustomerId { get; set; }
+    /// <summary>What the last claim came to.</summary>
+    public bool IsDust => isShardDust;
+    public int Dust => dustAmount;
+
+    public void ClaimShards(bool sendNotifications)
+    {
+        isShardDust = QuestController.Instance.IsQuestHeroShardsMaxed(CustomerId);
+        QuestController.Instance.ClaimHeroShardReward(CustomerId, GetSpriteId(), amount, sendNotifications);
+        SetDustAmount();
+    }
+
+    public void SetDustAmount()
+    {
+        if (isShardDust) dustAmount = ShardsExchangeController.Instance.GetShardDustsForHero(CustomerId, amount);
+    }
+
+    public override void ClaimWithoutInfo() => ClaimShards(false);
+    public override void Claim() => ClaimShards(true);
+    public override string GetSpriteId() => CustomerId;
+    public override int GetRewardAmount() => amount;
+    public override string GetLocalizedName() => Text(CustomerId);
+}

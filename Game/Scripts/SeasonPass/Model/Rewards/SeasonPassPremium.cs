@@ -1,0 +1,14 @@
+namespace NSReward.Model;
+
+using NSCopperKettle.Model;
+using NSSeasonPass;
+
+/// <summary>The premium track of the running season.</summary>
+public sealed class SeasonPassPremium(string args) : Reward(args)
+{
+    public override void ClaimWithoutInfo() => SeasonPassController.Instance.BuySeasonPass();
+    public override void Claim() => ClaimWithoutInfo();
+    public override string GetSpriteId() => "";
+    public override int GetRewardAmount() => 1;
+    public override string GetLocalizedName() => "";
+}

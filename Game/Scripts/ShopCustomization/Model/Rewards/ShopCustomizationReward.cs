@@ -1,0 +1,20 @@
+namespace NSReward.Model;
+
+using NSCopperKettle.Model;
+using NSShopCustomization;
+using NSShopCustomization.Model;
+
+/// <summary>floor or wall design</summary>
+public sealed class ShopCustomizationReward(string args) : Reward(args)
+{
+    readonly ShopCustomizationModel design = ShopCustomizationRepository.Instance.GetByID(args.Split('|')[0])
+        ?? throw new InvalidOperationException($"There is no design '{args}'.");
+
+    public override void ClaimWithoutInfo()
+        => ShopCustomizationController.Instance.ShopCustomization.AddShopCustomization(design);
+
+    public override void Claim() => ClaimAndShow();
+    public override string GetSpriteId() => design.GetID();
+    public override int GetRewardAmount() => 1;
+    public override string GetLocalizedName() => Text(design.GetID());
+}
