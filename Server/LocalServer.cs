@@ -1,73 +1,102 @@
 namespace CopperKettle.Backend;
 
 using System.Net;
-using Microsoft.Extensions.DependencyInjection.Extensions;
+using System.Net.Sockets;
 
 /// The game's backend, its content server and the publishing platform, on this computer only.
+/// Two windows of the game share one: the second finds the first one's server, and starts its own when that one ends.
 public sealed class LocalServer : IAsyncDisposable
 {
-    readonly WebApplication web;
-    readonly Store store;
+    static readonly TimeSpan lookEvery = TimeSpan.FromMilliseconds(500);
 
-    public ServerSettings Settings { get; }
-    public Faults Faults { get; }
+    readonly ServerOptions options;
+    readonly CancellationTokenSource closing = new();
+    Task watch = Task.CompletedTask;
+    Listener? listener;
+    Services? services;
+
+    public ServerSettings Settings { get; private set; }
 
     /// Ends in "/".
-    public Uri Address { get; }
+    public Uri Address { get; private set; }
+
+    public Faults Faults => options.Faults;
+
+    /// False while another window's server answers.
+    public bool IsOwn => listener != null;
 
     LocalServer(ServerOptions options)
     {
+        this.options = options;
         Settings = ServerSettings.Load(options.DataFolder);
-        Faults = options.Faults;
-        store = new Store(options.DataFolder);
-        var router = new Router(Faults);
-        AddRoutes(router, options);
-        web = Listen(options.Port ?? Settings.Port, router.Handle);
-        Address = new Uri(web.Urls.First() + "/");
+        Address = At(options.Port ?? Settings.Port);
     }
 
-    public static LocalServer Start(ServerOptions options) => new(options);
-
-    void AddRoutes(Router router, ServerOptions options)
+    public static LocalServer Start(ServerOptions options)
     {
-        var cipher = new Cipher(Settings.CipherKey);
-        var tokens = new Tokens(Settings.SigningKey, options.Clock);
-        var sessions = new Sessions(store, cipher, tokens, options.Clock);
-        var profiles = new Profiles(store, cipher, sessions, options.Clock);
-        router.Post("/api/vantora/login", sessions.Login);
-        router.Get("/api/vantora/profile", profiles.Load);
-        router.Post("/api/vantora/profile", profiles.Save);
-
-        var pages = new Pages(new Accounts(store), tokens);
-        router.Post("/page/act", pages.Act);
+        var server = new LocalServer(options);
+        // Callers may stand on a thread that has to keep turning.
+        Task.Run(server.Open).GetAwaiter().GetResult();
+        return server;
     }
 
-    static WebApplication Listen(int port, RequestDelegate handle)
+    async Task Open()
     {
-        var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        if (await Listen(Address.Port)) return;
+        if (options.Port != null) throw new IOException($"Port {options.Port} is taken.");
+        if (await new Proof(Settings).IsOurs(Settings.Port))
         {
-            kestrel.AddServerHeader = false;
-            kestrel.Listen(IPAddress.Loopback, port);
-        });
-        // The program around us decides what an interrupt means.
-        builder.Services.Replace(ServiceDescriptor.Singleton<IHostLifetime, NoLifetime>());
-        var web = builder.Build();
-        web.Run(handle);
-        Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
-        return web;
+            watch = Watch();
+            return;
+        }
+        // A stranger has our port. From now on we have another one.
+        await Listen(0);
+        Settings = Settings with { Port = Address.Port };
+        Settings.Save(options.DataFolder);
     }
+
+    async Task<bool> Listen(int port)
+    {
+        // The database opens while the web server starts.
+        var opening = Task.Run(() => new Services(options, Settings, () => Address));
+        listener = await Listener.Start(port, async context => await (await opening).Router.Handle(context));
+        services = await opening;
+        if (listener == null) services.Dispose();
+        else Address = At(listener.Port);
+        return listener != null;
+    }
+
+    async Task Watch()
+    {
+        while (!closing.IsCancellationRequested)
+        {
+            if (!await IsTaken(Settings.Port) && await Listen(Settings.Port)) return;
+            await Task.Delay(lookEvery, closing.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        }
+    }
+
+    static async Task<bool> IsTaken(int port)
+    {
+        using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        try
+        {
+            await socket.ConnectAsync(IPAddress.Loopback, port);
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
+    }
+
+    static Uri At(int port) => new($"http://127.0.0.1:{port}/");
 
     public async ValueTask DisposeAsync()
     {
-        await web.DisposeAsync();
-        store.Dispose();
-    }
-
-    sealed class NoLifetime : IHostLifetime
-    {
-        public Task WaitForStartAsync(CancellationToken cancellation) => Task.CompletedTask;
-
-        public Task StopAsync(CancellationToken cancellation) => Task.CompletedTask;
+        await closing.CancelAsync();
+        await watch;
+        if (listener == null) return;
+        await listener.DisposeAsync();
+        services!.Dispose();
     }
 }

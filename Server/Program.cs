@@ -1,5 +1,29 @@
+using System.Runtime.InteropServices;
 using CopperKettle.Backend;
 
-var server = LocalServer.Start(new() { DataFolder = args[0], ContentFolder = args[1] });
+string? Option(string name) => Array.IndexOf(args, name) is var at and >= 0 && at + 1 < args.Length ? args[at + 1] : null;
+
+if (args.Contains("--help"))
+{
+    Console.WriteLine("CopperKettle.Server [--data FOLDER] [--content FOLDER] [--port NUMBER]");
+    return;
+}
+
+await using var server = LocalServer.Start(new()
+{
+    DataFolder = Option("--data") ?? DataFolder.Default(),
+    ContentFolder = Option("--content") ?? Path.Combine(AppContext.BaseDirectory, "Content"),
+    Port = Option("--port") is { } port ? int.Parse(port) : null,
+});
 Console.WriteLine(server.Address);
-await Task.Delay(-1);
+
+var end = new TaskCompletionSource();
+void End(PosixSignalContext signal)
+{
+    // We end by ourselves, after the last answer.
+    signal.Cancel = true;
+    end.TrySetResult();
+}
+using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+await end.Task;

@@ -17,8 +17,9 @@ sealed class Profiles(Store store, Cipher cipher, Sessions sessions, TimeProvide
             return rows.First("SELECT json FROM profiles WHERE player_id = $1 ORDER BY id DESC LIMIT 1", row => row.GetString(0), session.PlayerId);
         });
         var time = clock.GetUtcNow().ToUnixTimeMilliseconds();
-        var marker = profile == null ? ""","message":"file not found" """ : "";
-        return Task.FromResult(Answer.Sealed(cipher, $$"""{"userProfile":{{profile ?? "{}"}},"serverTime":"{{time}}","xAuthToken":""{{marker}}}"""));
+        return Task.FromResult(Answer.Sealed(cipher, profile == null
+            ? $$"""{"userProfile":{},"serverTime":"{{time}}","xAuthToken":"","message":"file not found"}"""
+            : $$"""{"userProfile":{{profile}},"serverTime":"{{time}}","xAuthToken":""}"""));
     }
 
     public async Task<Answer> Save(Request request)

@@ -6,7 +6,7 @@ using System.Text.Json;
 /// Reads what clients send without trusting its shape, and writes what they read.
 static class JsonFields
 {
-    static readonly JsonSerializerOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    public static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public static JsonDocument Parse(string? text)
     {
@@ -26,12 +26,20 @@ static class JsonFields
     {
         if (!json.TryGetProperty(name, out var value)) return "";
         if (value.ValueKind != JsonValueKind.String) throw Malformed();
-        var text = value.GetString()!;
-        return text.Length <= longest ? text : throw Malformed();
+        try
+        {
+            var text = value.GetString()!;
+            return text.Length <= longest ? text : throw Malformed();
+        }
+        catch (InvalidOperationException)
+        {
+            // Half a character.
+            throw Malformed();
+        }
     }
 
     /// As it stands in JSON, with its quotes.
-    public static string Quote(string text) => JsonSerializer.Serialize(text, plain);
+    public static string Quote(string text) => JsonSerializer.Serialize(text, Plain);
 
     public static Refusal Malformed() => new(400, "bad request");
 }

@@ -6,8 +6,10 @@ sealed record User(long Id, string Name, int Coins, string GameAccount)
     public bool IsGuest => Name == "";
 }
 
-sealed class Accounts(Store store)
+sealed class Accounts(Store store, TimeProvider clock)
 {
+    const int MostCoins = 2_000_000_000;
+
     public User? Find(long id) => store.Read(rows => Find(rows, id));
 
     public static User? Find(Rows rows, long id) => rows.First(
@@ -20,4 +22,53 @@ sealed class Accounts(Store store)
         rows.Run("INSERT INTO users (guest_device) VALUES ($1) ON CONFLICT DO NOTHING", device);
         return rows.Number("SELECT id FROM users WHERE guest_device = $1", device);
     });
+
+    /// 0 when name and password don't go together.
+    public async Task<long> LogIn(string name, string password)
+    {
+        var found = store.Read(rows => rows.First("SELECT id, password FROM users WHERE name_key = $1",
+            row => new { Id = row.GetInt64(0), Password = row.GetString(1) }, Key(name)));
+        return await Passwords.Matches(password, found?.Password) ? found!.Id : 0;
+    }
+
+    /// Makes a new account, or turns a guest into a member: the same user, so the shop comes along and the device is free for another guest.
+    /// What stands in the way is the key of the page's text about it.
+    public async Task<(long UserId, string Problem)> Register(string name, string password, User? guest = null, string gameAccount = "")
+    {
+        var shown = name.Trim().Normalize();
+        if (shown.Length is < 3 or > 24 || !shown.All(letter => char.IsLetterOrDigit(letter) || letter == ' ')) return (0, "badName");
+        if (password.Length is < 8 or > 100) return (0, "badPassword");
+        var hash = await Passwords.Hash(password);
+        return store.Change<(long, string)>(rows =>
+        {
+            if (rows.Number("SELECT COUNT(*) FROM users WHERE name_key = $1", Key(shown)) > 0) return (0, "nameTaken");
+            if (guest == null)
+            {
+                rows.Run("INSERT INTO users (name, name_key, password) VALUES ($1, $2, $3)", shown, Key(shown), hash);
+                return (rows.Number("SELECT last_insert_rowid()"), "");
+            }
+            if (gameAccount != "" && !Link(rows, guest.Id, gameAccount)) return (0, "otherShop");
+            rows.Run("UPDATE users SET name = $2, name_key = $3, password = $4, guest_device = NULL WHERE id = $1 AND name IS NULL",
+                guest.Id, shown, Key(shown), hash);
+            return (guest.Id, "");
+        });
+    }
+
+    /// False when either side is linked elsewhere.
+    public bool Link(long userId, string gameAccount) => store.Change(rows => Link(rows, userId, gameAccount));
+
+    static bool Link(Rows rows, long userId, string gameAccount) =>
+        rows.Number("SELECT COUNT(*) FROM users WHERE game_account = $2 AND id <> $1", userId, gameAccount) == 0
+        && rows.Number("SELECT COUNT(*) FROM players WHERE CAST(id AS TEXT) = $2 AND user_id <> $1", userId, gameAccount) == 0
+        && rows.Run("UPDATE users SET game_account = $2 WHERE id = $1 AND game_account IN ('', $2)", userId, gameAccount) == 1;
+
+    /// The order's number, or 0 when the purse is full.
+    public long TopUp(long userId, int coins) => store.Change(rows =>
+    {
+        if (rows.Run("UPDATE users SET coins = coins + $2 WHERE id = $1 AND coins + $2 < $3", userId, coins, MostCoins) == 0) return 0;
+        rows.Run("INSERT INTO top_ups (user_id, coins, time) VALUES ($1, $2, $3)", userId, coins, clock.GetUtcNow().ToUnixTimeMilliseconds());
+        return rows.Number("SELECT last_insert_rowid()");
+    });
+
+    static string Key(string name) => name.Trim().Normalize().ToUpperInvariant();
 }

@@ -1,17 +1,140 @@
 namespace CopperKettle.Backend;
 
 using System.Text.Json;
+using System.Text.Json.Nodes;
+using static CopperKettle.Backend.Page;
 
-/// The platform's pages: what they show and what their buttons do.
-sealed class Pages(Accounts accounts, Tokens tokens)
+/// The platform's pages: which one a player sees, and what its buttons do.
+sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
 {
+    /// 66 coins are worth one dollar in the shop's price list.
+    static readonly (int Coins, int Pictured)[] packs = [(66, 1), (330, 3), (660, 5), (3300, 9)];
+
+    /// The game looks here whether the platform is there, then draws the pages itself.
+    public static Task<Answer> Address(Request request) => Task.FromResult(Answer.Plain("This page is shown inside the game."));
+
     public async Task<Answer> Act(Request request)
     {
+        if (!request.Header("Content-Type").StartsWith("application/json")) throw new Refusal(415, "only application/json");
         using var body = JsonFields.Parse(await request.Text(65_536));
-        var state = body.RootElement.GetProperty("state");
-        if (body.RootElement.Text("action") != "guest")
-            return Answer.Json("""{"title":"Welcome!","items":[{"kind":"button","text":"Play as guest","action":"guest","style":"primary"}],"messages":[]}""");
-        var (access, refresh) = tokens.Issue(accounts.Guest(state.Text("deviceId")));
-        return Answer.Json($$"""{"title":"","items":[],"messages":["userlogin?accessToken={{access}}&refreshToken={{refresh}}"]}""");
+        var visit = new Visit(body.RootElement, accounts, tokens);
+        var page = visit.User == null ? await Outside(visit) : await Inside(visit, visit.User);
+        return Answer.Json(page.ToJsonString(JsonFields.Plain));
     }
+
+    async Task<JsonObject> Outside(Visit visit)
+    {
+        var problem = "";
+        switch (visit.Action)
+        {
+            case "open" when faults.GuestLogin:
+            case "guest":
+                return visit.LoggedIn(accounts.Guest(visit.Device));
+            case "login":
+                var known = await accounts.LogIn(visit.Name, visit.Password);
+                if (known > 0) return visit.LoggedIn(known);
+                problem = "wrongLogin";
+                break;
+            case "register":
+                (var made, problem) = await accounts.Register(visit.Name, visit.Password);
+                if (made > 0) return visit.LoggedIn(made);
+                break;
+            case "close":
+                return visit.Done("close");
+            case not "open":
+                problem = "logInAgain";
+                break;
+        }
+        return LogInPage(visit, problem);
+    }
+
+    async Task<JsonObject> Inside(Visit visit, User user)
+    {
+        var text = visit.Texts;
+        switch (visit.Action)
+        {
+            case "close":
+                return visit.Done("close");
+            case "bind" when user.IsGuest:
+                var (member, problem) = await accounts.Register(visit.Name, visit.Password, user, visit.GameAccount);
+                return member > 0 ? visit.Done(visit.Login("bindgame", member)) : GuestPage(visit, user, problem);
+            case "logout" when user.IsGuest:
+                return Document("log-out", text["logOutTitle"], "account",
+                    [Text(text["logOutText"]), Row(Button(text["logOut"], "logout-now", "quiet"), Button(text["stay"], "open", "primary"))], []);
+            case "logout" or "logout-now":
+                return visit.Done("logout");
+            case var buy when buy.StartsWith("buy:") && !user.IsGuest:
+                return Buy(visit, user, buy[4..]);
+        }
+        if (user.IsGuest) return GuestPage(visit, user, "");
+        return visit.Action == "topup" || visit.IsPayment && visit.Action == "open" ? TopUpPage(visit, user, "") : MemberPage(visit, user);
+    }
+
+    JsonObject Buy(Visit visit, User user, string pack)
+    {
+        var coins = packs.FirstOrDefault(known => known.Coins.ToString() == pack).Coins;
+        if (coins == 0) throw JsonFields.Malformed();
+        var order = accounts.TopUp(user.Id, coins);
+        if (order == 0) return TopUpPage(visit, user, "purseFull");
+        var text = visit.Texts;
+        return Document("thank-you", text["thanks"], "vcoin",
+            [Text(text["thanksText", text.Number(coins), text.Number(accounts.Find(user.Id)!.Coins)]), Button(text["backToShop"], "close", "primary")],
+            [$"topupcompleted?orderId={order}&shouldRefreshProfile=true"]);
+    }
+
+    static JsonObject LogInPage(Visit visit, string problem)
+    {
+        var text = visit.Texts;
+        return Document("log-in", text["welcome"], "",
+        [
+            Text(text["welcomeText"]),
+            Button(text["playAsGuest"], "guest", "primary"),
+            Rule(text["orAccount"]),
+            Input("name", text["name"], visit.Name),
+            Input("password", text["password"], secret: true),
+            Problem(text, problem),
+            Row(Button(text["createAccount"], "register", "quiet"), Button(text["logIn"], "login", "second")),
+            Text(text["keptHere"], "note"),
+        ], []);
+    }
+
+    static JsonObject GuestPage(Visit visit, User user, string problem)
+    {
+        var text = visit.Texts;
+        return Document("guest", text["guestTitle"], "account",
+        [
+            Text(text[visit.IsPayment ? "registerToBuy" : "guestText"]),
+            Text(text["guestNumber", user.Id], "note"),
+            Input("name", text["name"], visit.Name),
+            Input("password", text["password"], secret: true),
+            Problem(text, problem),
+            Button(text["registerAndLink"], "bind", "primary"),
+            Button(text["logOut"], "logout", "quiet"),
+        ], []);
+    }
+
+    static JsonObject MemberPage(Visit visit, User user)
+    {
+        var text = visit.Texts;
+        return Document("member", user.Name, "account",
+        [
+            Text(text["memberNumber", user.Id], "note"),
+            Card("vcoin", 1, text["coins", text.Number(user.Coins)], text["yourBalance"], Button(text["getCoins"], "topup", "primary")),
+            Button(text["logOut"], "logout", "quiet"),
+        ], []);
+    }
+
+    static JsonObject TopUpPage(Visit visit, User user, string problem)
+    {
+        var text = visit.Texts;
+        return Document("top-up", text["getCoins"], "",
+        [
+            Text(text["youHave", text.Number(user.Coins)], icon: "vcoin"),
+            Packs(packs.Select(pack => Card("vcoin", pack.Pictured, text.Number(pack.Coins), "", Button(text["get"], $"buy:{pack.Coins}", "primary")))),
+            Problem(text, problem),
+            Text(text["practice"], "strong", "info"),
+        ], []);
+    }
+
+    static JsonObject? Problem(PageTexts text, string key) => key == "" ? null : Text(text[key], "problem");
 }

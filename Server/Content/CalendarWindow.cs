@@ -1,0 +1,46 @@
+namespace CopperKettle.Backend;
+
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+/// One calendar month or week (Monday to Monday, UTC) for which dated rows are made.
+sealed partial record CalendarWindow(string Kind, int Number, DateTime Start, DateTime End)
+{
+    const int Past = 3, Coming = 2;
+    static readonly DateTime firstMonday = new(2001, 1, 1);
+
+    /// Stays the same for good: progress is saved under it.
+    public string Key => Kind == "month" ? $"{Start:yyyy_MM}" : $"{ISOWeek.GetYear(Start)}_w{ISOWeek.GetWeekOfYear(Start):00}";
+
+    /// The window that holds the moment, the ones that players may still have to finish, and those to come.
+    public static IEnumerable<CalendarWindow> Around(string kind, DateTime now)
+    {
+        var current = kind == "month" ? now.Year * 12 + now.Month - 1 : (int)Math.Floor((now - firstMonday).TotalDays / 7);
+        for (var number = current - Past; number <= current + Coming; number++)
+            yield return new(kind, number, Begin(kind, number), Begin(kind, number + 1));
+    }
+
+    static DateTime Begin(string kind, int number) =>
+        kind == "month" ? new DateTime(number / 12, number % 12 + 1, 1) : firstMonday.AddDays(7 * number);
+
+    /// The kind of window that a text speaks of, "" for none. Other words in braces are none of our business.
+    public static string KindIn(string text) => Key_().Match(text) is { Success: true } match ? match.Groups[1].Value : "";
+
+    public static bool IsDated(string text) => Placeholder().IsMatch(text);
+
+    public string Fill(string text, CultureInfo culture) => Placeholder().Replace(text, match =>
+    {
+        var word = match.Groups["word"].Value;
+        if (word is "month" or "week") return word == Kind ? Key : throw new FormatException($"{{{word}}} stands in a row for each {Kind}");
+        var moment = word == "start" ? Start : End;
+        if (match.Groups["amount"] is { Success: true, Value: var amount })
+            moment += int.Parse(amount, CultureInfo.InvariantCulture) * (match.Groups["unit"].Value == "d" ? TimeSpan.FromDays(1) : TimeSpan.FromHours(1));
+        return match.Groups["form"] is { Success: true, Value: var form } ? moment.ToString(form, culture) : moment.ToString("s");
+    });
+
+    [GeneratedRegex(@"\{(month|week)\}")]
+    private static partial Regex Key_();
+
+    [GeneratedRegex(@"\{(?<word>month|week)\}|\{(?<word>start|end)((?<amount>[+-]\d{1,4})(?<unit>[dh]))?(:(?<form>[^{}]+))?\}")]
+    private static partial Regex Placeholder();
+}

@@ -1,0 +1,107 @@
+namespace CopperKettle.Backend;
+
+using System.Globalization;
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+/// Reads a table as people write it and writes it as the game reads it: no comments, and every dated row once for each of its windows.
+static class TableReader
+{
+    /// Fields that speak to this reader, not to the game, begin with it.
+    const char Ours = '$';
+
+    static readonly JsonWriterOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public static ContentTable Read(string path, string file, ReadOnlySpan<byte> source, DateTime now)
+    {
+        var json = new MemoryStream();
+        var rowLines = new List<int>();
+        using (var writer = new Utf8JsonWriter(json, plain))
+        {
+            writer.WriteStartObject();
+            writer.WriteStartArray("repository");
+            var lines = new SourceLines(source);
+            var reader = new Utf8JsonReader(source, SourceLines.Readable);
+            FindRows(ref reader);
+            while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
+            {
+                var line = lines.At(reader.TokenStartIndex);
+                using var row = JsonDocument.ParseValue(ref reader);
+                try
+                {
+                    for (var copies = Write(writer, row.RootElement, now); copies > 0; copies--) rowLines.Add(line);
+                }
+                catch (FormatException error)
+                {
+                    throw new JsonException(error.Message, null, line - 1, null);
+                }
+            }
+            while (reader.Read());
+            writer.WriteEndArray();
+            writer.WriteEndObject();
+        }
+        return new(path, file, KeepSeparators(Encoding.UTF8.GetString(json.GetBuffer(), 0, (int)json.Length)), rowLines);
+    }
+
+    static void FindRows(ref Utf8JsonReader reader)
+    {
+        if (reader.Read() && reader.TokenType == JsonTokenType.StartObject && reader.Read() && reader.ValueTextEquals("repository")
+            && reader.Read() && reader.TokenType == JsonTokenType.StartArray) return;
+        throw new JsonException("""a table is written {"repository": [rows]}""", null, 0, null);
+    }
+
+    static int Write(Utf8JsonWriter writer, JsonElement row, DateTime now)
+    {
+        var text = row.GetRawText();
+        var kind = CalendarWindow.KindIn(text);
+        if (kind == "" && CalendarWindow.IsDated(text)) throw new FormatException("a row with {start} or {end} needs {month} or {week} in its id");
+        if (kind == "" && !text.Contains(Ours))
+        {
+            row.WriteTo(writer);
+            return 1;
+        }
+        var windows = kind == "" ? [null] : CalendarWindow.Around(kind, now).Where(window => IsItsTurn(row, window)).ToArray<CalendarWindow?>();
+        foreach (var window in windows) Write(writer, row, window);
+        return windows.Length;
+    }
+
+    /// "$turn": "2/3" shows a row in every third window, one after the row with "1/3".
+    static bool IsItsTurn(JsonElement row, CalendarWindow window)
+    {
+        if (row.ValueKind != JsonValueKind.Object || !row.TryGetProperty("$turn", out var turn)) return true;
+        return turn.GetString()?.Split('/') is [var place, var of] && int.TryParse(place, out var mine) && int.TryParse(of, out var all) && mine >= 1 && mine <= all
+            ? window.Number % all == mine - 1
+            : throw new FormatException("\"$turn\" is written \"1/3\"");
+    }
+
+    static void Write(Utf8JsonWriter writer, JsonElement value, CalendarWindow? window)
+    {
+        switch (value.ValueKind)
+        {
+            case JsonValueKind.Object:
+                writer.WriteStartObject();
+                foreach (var field in value.EnumerateObject().Where(field => !field.Name.StartsWith(Ours)))
+                {
+                    writer.WritePropertyName(field.Name);
+                    Write(writer, field.Value, window);
+                }
+                writer.WriteEndObject();
+                break;
+            case JsonValueKind.Array:
+                writer.WriteStartArray();
+                foreach (var item in value.EnumerateArray()) Write(writer, item, window);
+                writer.WriteEndArray();
+                break;
+            case JsonValueKind.String when window != null:
+                writer.WriteStringValue(window.Fill(value.GetString()!, CultureInfo.InvariantCulture));
+                break;
+            default:
+                value.WriteTo(writer);
+                break;
+        }
+    }
+
+    /// The bundle parts its entries with these two; inside a text they are written as codes.
+    static string KeepSeparators(string json) => json.Replace("¦", "\\u00A6").Replace("‡", "\\u2021");
+}

@@ -1,0 +1,29 @@
+namespace CopperKettle.Backend;
+
+using System.Security.Cryptography;
+using System.Text;
+
+/// Lets a second window make sure that the server on its port belongs to the same player, before it sends it anything.
+sealed class Proof(ServerSettings settings)
+{
+    public const string Path = "/server/proof";
+
+    public Task<Answer> Answer(Request request) => Task.FromResult(Backend.Answer.Plain(For(request.Query("question"))));
+
+    public async Task<bool> IsOurs(int port)
+    {
+        var question = Guid.NewGuid().ToString("N");
+        try
+        {
+            using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(3) };
+            return await client.GetStringAsync($"http://127.0.0.1:{port}{Path}?question={question}") == For(question);
+        }
+        catch (Exception error) when (error is HttpRequestException or TaskCanceledException)
+        {
+            return false;
+        }
+    }
+
+    string For(string question) =>
+        Convert.ToHexStringLower(HMACSHA256.HashData(Convert.FromHexString(settings.SigningKey), Encoding.UTF8.GetBytes("proof " + question)));
+}

@@ -1,0 +1,16 @@
+namespace CopperKettle.Backend;
+
+/// Collects what the game tells about its runs. It stays in the player's data folder.
+sealed class Telemetry(string folder, string key)
+{
+    readonly CappedLog log = new(Path.Combine(folder, "telemetry.log"), limit: 2 << 20);
+
+    public async Task<Answer> Add(Request request)
+    {
+        var text = await request.Text(65_536);
+        using var message = JsonFields.Parse(text);
+        if (key == "" || !message.RootElement.Text("appKey").Equals(key, StringComparison.OrdinalIgnoreCase)) throw new Refusal(403, "unknown application");
+        log.Append(text.ReplaceLineEndings(" "));
+        return Answer.Plain("OK");
+    }
+}

@@ -1,0 +1,50 @@
+namespace CopperKettle.Backend;
+
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+/// Who looks at a page, what they pressed and what they typed.
+sealed class Visit
+{
+    readonly Tokens tokens;
+
+    public string Action { get; }
+    public bool IsPayment { get; }
+    public string Device { get; }
+    public string GameAccount { get; }
+    public string Name { get; }
+    public string Password { get; }
+    public PageTexts Texts { get; }
+
+    /// None before the log-in, and when the login has run out.
+    public User? User { get; }
+
+    public Visit(JsonElement body, Accounts accounts, Tokens tokens)
+    {
+        this.tokens = tokens;
+        var (state, fields) = (Part(body, "state"), Part(body, "fields"));
+        Action = body.Text("action");
+        IsPayment = body.Text("page") == "payment";
+        Device = state.Text("deviceId", 100);
+        GameAccount = state.Text("gameAccountId", 20);
+        Name = fields.Text("name");
+        Password = fields.Text("password");
+        Texts = PageTexts.For(state.Text("language", 10));
+        if (Device == "" || !GameAccount.All(char.IsAsciiDigit)) throw JsonFields.Malformed();
+        User = accounts.Find(tokens.AccessUser(state.Text("accessToken", 4096)));
+    }
+
+    /// The page closes; the game takes over with a message.
+    public JsonObject Done(string message) => Page.Document("done", "", "", [], [message]);
+
+    public JsonObject LoggedIn(long userId) => Done(Login("userlogin", userId));
+
+    public string Login(string message, long userId)
+    {
+        var (access, refresh) = tokens.Issue(userId);
+        return $"{message}?accessToken={access}&refreshToken={refresh}";
+    }
+
+    static JsonElement Part(JsonElement body, string name) =>
+        body.TryGetProperty(name, out var part) && part.ValueKind == JsonValueKind.Object ? part : throw JsonFields.Malformed();
+}

@@ -1,0 +1,56 @@
+namespace CopperKettle.Backend;
+
+/// Everything that answers, put together.
+sealed class Services : IDisposable
+{
+    readonly Store store;
+
+    public Router Router { get; }
+    public Accounts Accounts { get; }
+    public Profiles Profiles { get; }
+
+    public Services(ServerOptions options, ServerSettings settings, Func<Uri> address)
+    {
+        var (clock, faults) = (options.Clock, options.Faults);
+        store = new Store(options.DataFolder);
+        Router = new Router(faults);
+
+        var cipher = new Cipher(settings.CipherKey);
+        var tokens = new Tokens(settings.SigningKey, clock);
+        var content = new ContentLibrary(options.ContentFolder, clock);
+        // The first game to ask shouldn't wait for it.
+        _ = Task.Run(() => content.Current.Bundle);
+        Router.Folder("/StreamingAssets/", new ContentServer(content, options.ContentFolder, options.ApplicationVersion).Get);
+
+        var sessions = new Sessions(store, cipher, tokens, clock);
+        Router.Post("/api/vantora/login", sessions.Login);
+        Profiles = new Profiles(store, cipher, sessions, clock);
+        Router.Get("/api/vantora/profile", Profiles.Load);
+        Router.Post("/api/vantora/profile", Profiles.Save);
+        var purchases = new Purchases(store, cipher, sessions, tokens, content, faults, clock);
+        Router.Post("/api/vantora/purchase", purchases.Buy);
+        Router.Get("/api/vantora/player-purchases", purchases.List);
+        Router.Post("/api/vantora/player-purchases", purchases.Claim);
+        var boards = new Leaderboards(store, cipher, sessions, new Rivals(content, clock));
+        Router.Post("/api/leaderboard/update-score", boards.Update);
+        Router.Get("/api/leaderboard/get-player-group", boards.Group);
+        Router.Post("/api/debug/error-log", new ErrorReports(options.DataFolder, clock).Add);
+
+        Accounts = new Accounts(store, clock);
+        var platform = new PlatformApi(Accounts, tokens, address);
+        Router.Get("/conf/v2/config", platform.Configuration);
+        Router.Get("/api/v2/checkLoginUrl", platform.CheckLoginUrl);
+        Router.Post("/api/v2/token/access", platform.Renew);
+        Router.Get("/api/v2/user", platform.UserInfo);
+        Router.Get("/api/v2/user/games/status/376", platform.GameStatus);
+        Router.Post("/api/v2/account/game/bind", platform.Bind);
+        Router.Post("/api/trace/request", new Telemetry(options.DataFolder, settings.TelemetryKey).Add);
+        Router.Get("/", Pages.Address);
+        Router.Get("/payment", Pages.Address);
+        Router.Post("/page/act", new Pages(Accounts, tokens, faults).Act);
+
+        Router.Get(Proof.Path, new Proof(settings).Answer);
+    }
+
+    public void Dispose() => store.Dispose();
+}
