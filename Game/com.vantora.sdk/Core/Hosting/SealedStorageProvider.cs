@@ -11,6 +11,10 @@ public sealed class SealedStorageProvider(IStorageProvider store, string keyPath
     private const int NonceSize = 12;
     private const int TagSize = 16;
 
+    /// The player's session in any host's store; the key lies in the given folder.
+    public static SealedStorageProvider ForTokens(IStorageProvider store, string folder) =>
+        new(store, Path.Combine(folder, "sdk-session.key"), TokenService.PREF_ACCESS_TOKEN, TokenService.PREF_REFRESH_TOKEN);
+
     public bool Exists(string key) => store.Exists(key);
     public void Delete(string key) => store.Delete(key);
     public void Save() => store.Save();

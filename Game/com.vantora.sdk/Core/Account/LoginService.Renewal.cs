@@ -1,0 +1,66 @@
+namespace Vantora.Core;
+
+/// Keeps the tokens of a long session fresh.
+public sealed partial class LoginService
+{
+    private void StartRefreshSchedule()
+    {
+        Release(ref _scheduleRefreshTokenCts);
+        _scheduleRefreshTokenCts = CancellationTokenSource.CreateLinkedTokenSource(_externalCancellationToken);
+        _ = ScheduleRefreshToken(_scheduleRefreshTokenCts.Token);
+    }
+
+    private async Task ScheduleRefreshToken(CancellationToken cancellationToken)
+    {
+        _logger.Info("Login token-refresh: started.");
+        try
+        {
+            while (!cancellationToken.IsCancellationRequested)
+            {
+                await Task.Delay(_refreshInterval, _clock, cancellationToken);
+                await RenewNearExpiryAsync(cancellationToken);
+            }
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        finally
+        {
+            _logger.Info("Login token-refresh: stopped.");
+        }
+    }
+
+    /// A token is renewed when it wouldn't live until the next look.
+    private async Task RenewNearExpiryAsync(CancellationToken cancellationToken)
+    {
+        try
+        {
+            var nearExpiry = JwtHelper.IsNearExpiry(
+                _tokenService.GetAccessToken().result, (int)_refreshInterval.TotalMinutes, _clock.GetUtcNow());
+            _logger.Info($"Login token-expiry: nearExpiry={nearExpiry}.");
+            if (!nearExpiry) return;
+
+            var renewal = await _tokenService.RenewTokens();
+            if (!renewal.isSuccess)
+            {
+                _logger.Warn($"Token refresh failed: {renewal.errorMessage ?? renewal.errorCode}.");
+                return;
+            }
+
+            await _tokenService.SaveTokens("", "");
+            _logger.Info("Login token-renewal: completed.");
+            PostToCallbackContext(OnTokenRenewed);
+        }
+        catch (Exception error) when (!cancellationToken.IsCancellationRequested)
+        {
+            _logger.Warn($"Token refresh failed: {error}.");
+        }
+    }
+
+    private void PostToCallbackContext(Action? callback)
+    {
+        if (callback is null) return;
+        if (_callbackContext is null) callback();
+        else _callbackContext.Post(_ => callback(), null);
+    }
+}
