@@ -10,6 +10,13 @@ public sealed class EndpointSettings
     public string[] RemoteConfigurations { get; set; } =
         [ApiPath.EndpointDefault + "conf/v2/config", ApiPath.EndpointDefault + "conf/v2/config"];
 
+    /// A platform that answers everything at one address, which ends in "/".
+    public static EndpointSettings At(string apiBase) => new()
+    {
+        ApiBase = apiBase,
+        RemoteConfigurations = [apiBase + "conf/v2/config", apiBase + "conf/v2/config"],
+    };
+
     /// Eight ASCII characters. A cache written with another key is discarded.
     public string CacheKey { get; set; } = "Wd7#kPz2";
     public string CacheIv { get; set; } = "Hx3!mQv9";

@@ -14,6 +14,9 @@ public struct SdkOptions
     /// Replaces the platform's own address.
     public string? Endpoint { get; set; }
 
+    /// Where the search for the platform begins; left out: the addresses that the SDK knows.
+    public EndpointSettings? EndpointSettings { get; set; }
+
     /// Replaces the telemetry collector's address.
     public string? OrvelEndpoint { get; set; }
     public HollixHostLogicOptions? HostLogicOptions { get; set; }
