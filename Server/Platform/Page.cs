@@ -5,14 +5,25 @@ using System.Text.Json.Nodes;
 /// A page as the game's window draws it. README.md beside this file describes the form.
 static class Page
 {
-    public static JsonObject Document(string name, string title, string icon, JsonObject?[] items, string[] messages) => new()
+    public static JsonObject Document(string name, string title, JsonObject?[] items, string icon = "", int iconSize = 84, string submit = "") => new()
     {
         ["name"] = name,
-        ["title"] = title,
         ["icon"] = icon,
+        ["iconSize"] = iconSize,
+        ["title"] = title,
         ["items"] = new JsonArray([.. items.Where(item => item != null)]),
-        ["messages"] = new JsonArray([.. messages]),
+        ["submit"] = submit,
+        ["messages"] = new JsonArray(),
     };
+
+    /// The page is over: the game takes over with a message.
+    public static JsonObject Done(string message) => Document("done", "", []).Saying(message);
+
+    public static JsonObject Saying(this JsonObject page, string message)
+    {
+        page["messages"]!.AsArray().Add(message);
+        return page;
+    }
 
     public static JsonObject Text(string text, string style = "plain", string icon = "") =>
         new() { ["kind"] = "text", ["text"] = text, ["style"] = style, ["icon"] = icon };
@@ -22,8 +33,9 @@ static class Page
     public static JsonObject Input(string name, string hint, string value = "", bool secret = false) =>
         new() { ["kind"] = "input", ["name"] = name, ["hint"] = hint, ["value"] = value, ["secret"] = secret };
 
-    public static JsonObject Button(string text, string action, string style) =>
-        new() { ["kind"] = "button", ["text"] = text, ["action"] = action, ["style"] = style };
+    /// Width 0: as wide as its place.
+    public static JsonObject Button(string text, string action, string style, int width = 0) =>
+        new() { ["kind"] = "button", ["text"] = text, ["action"] = action, ["style"] = style, ["width"] = width };
 
     public static JsonObject Row(params JsonObject[] items) => new() { ["kind"] = "row", ["items"] = new JsonArray([.. items]) };
 

@@ -18,34 +18,23 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
         if (!request.Header("Content-Type").StartsWith("application/json")) throw new Refusal(415, "only application/json");
         using var body = JsonFields.Parse(await request.Text(65_536));
         var visit = new Visit(body.RootElement, accounts, tokens);
-        var page = visit.User == null ? await Outside(visit) : await Inside(visit, visit.User);
+        var page = visit.Action == "close" ? Done("close")
+            : visit.User == null ? await Outside(visit)
+            : await Inside(visit, visit.User);
         return Answer.Json(page.ToJsonString(JsonFields.Plain));
     }
 
     async Task<JsonObject> Outside(Visit visit)
     {
-        var problem = "";
-        switch (visit.Action)
+        var (user, problem) = visit.Action switch
         {
-            case "open" when faults.GuestLogin:
-            case "guest":
-                return visit.LoggedIn(accounts.Guest(visit.Device));
-            case "login":
-                var known = await accounts.LogIn(visit.Name, visit.Password);
-                if (known > 0) return visit.LoggedIn(known);
-                problem = "wrongLogin";
-                break;
-            case "register":
-                (var made, problem) = await accounts.Register(visit.Name, visit.Password);
-                if (made > 0) return visit.LoggedIn(made);
-                break;
-            case "close":
-                return visit.Done("close");
-            case not "open":
-                problem = "logInAgain";
-                break;
-        }
-        return LogInPage(visit, problem);
+            "guest" => (accounts.Guest(visit.Device), ""),
+            "open" => (faults.GuestLogin ? accounts.Guest(visit.Device) : 0, ""),
+            "login" => (await accounts.LogIn(visit.Name, visit.Password), "wrongLogin"),
+            "register" => await accounts.Register(visit.Name, visit.Password),
+            _ => (0, "logInAgain"),
+        };
+        return user > 0 ? Done(visit.Login("userlogin", user)) : LogInPage(visit, problem);
     }
 
     async Task<JsonObject> Inside(Visit visit, User user)
@@ -53,21 +42,19 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
         var text = visit.Texts;
         switch (visit.Action)
         {
-            case "close":
-                return visit.Done("close");
+            case "logout" when user.IsGuest:
+                return Document("log-out", text["logOutTitle"],
+                    [Text(text["logOutText"]), Row(Button(text["logOut"], "logout-now", "quiet"), Button(text["stay"], "open", "primary"))], "account");
+            case "logout" or "logout-now":
+                return Done("logout");
             case "bind" when user.IsGuest:
                 var (member, problem) = await accounts.Register(visit.Name, visit.Password, user, visit.GameAccount);
-                return member > 0 ? visit.Done(visit.Login("bindgame", member)) : GuestPage(visit, user, problem);
-            case "logout" when user.IsGuest:
-                return Document("log-out", text["logOutTitle"], "account",
-                    [Text(text["logOutText"]), Row(Button(text["logOut"], "logout-now", "quiet"), Button(text["stay"], "open", "primary"))], []);
-            case "logout" or "logout-now":
-                return visit.Done("logout");
+                return member > 0 ? Done(visit.Login("bindgame", member)) : GuestPage(visit, user, problem);
             case var buy when buy.StartsWith("buy:") && !user.IsGuest:
                 return Buy(visit, user, buy[4..]);
         }
         if (user.IsGuest) return GuestPage(visit, user, "");
-        return visit.Action == "topup" || visit.IsPayment && visit.Action == "open" ? TopUpPage(visit, user, "") : MemberPage(visit, user);
+        return visit.Action == "topup" || visit.IsPayment ? TopUpPage(visit, user, "") : MemberPage(visit, user);
     }
 
     JsonObject Buy(Visit visit, User user, string pack)
@@ -77,15 +64,17 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
         var order = accounts.TopUp(user.Id, coins);
         if (order == 0) return TopUpPage(visit, user, "purseFull");
         var text = visit.Texts;
-        return Document("thank-you", text["thanks"], "vcoin",
-            [Text(text["thanksText", text.Number(coins), text.Number(accounts.Find(user.Id)!.Coins)]), Button(text["backToShop"], "close", "primary")],
-            [$"topupcompleted?orderId={order}&shouldRefreshProfile=true"]);
+        return Document("thank-you", text["thanks"],
+        [
+            Text(text["thanksText", text.Number(coins), text.Number(accounts.Find(user.Id)!.Coins)]),
+            Button(text["backToShop"], "close", "primary", 400),
+        ], "vcoin", 120).Saying($"topupcompleted?orderId={order}&shouldRefreshProfile=true");
     }
 
     static JsonObject LogInPage(Visit visit, string problem)
     {
         var text = visit.Texts;
-        return Document("log-in", text["welcome"], "",
+        return Document("log-in", text["welcome"],
         [
             Text(text["welcomeText"]),
             Button(text["playAsGuest"], "guest", "primary"),
@@ -95,13 +84,13 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
             Problem(text, problem),
             Row(Button(text["createAccount"], "register", "quiet"), Button(text["logIn"], "login", "second")),
             Text(text["keptHere"], "note"),
-        ], []);
+        ], submit: "login");
     }
 
     static JsonObject GuestPage(Visit visit, User user, string problem)
     {
         var text = visit.Texts;
-        return Document("guest", text["guestTitle"], "account",
+        return Document("guest", text["guestTitle"],
         [
             Text(text[visit.IsPayment ? "registerToBuy" : "guestText"]),
             Text(text["guestNumber", user.Id], "note"),
@@ -109,31 +98,31 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
             Input("password", text["password"], secret: true),
             Problem(text, problem),
             Button(text["registerAndLink"], "bind", "primary"),
-            Button(text["logOut"], "logout", "quiet"),
-        ], []);
+            Button(text["logOut"], "logout", "quiet", 256),
+        ], "account", submit: "bind");
     }
 
     static JsonObject MemberPage(Visit visit, User user)
     {
         var text = visit.Texts;
-        return Document("member", user.Name, "account",
+        return Document("member", user.Name,
         [
             Text(text["memberNumber", user.Id], "note"),
             Card("vcoin", 1, text["coins", text.Number(user.Coins)], text["yourBalance"], Button(text["getCoins"], "topup", "primary")),
-            Button(text["logOut"], "logout", "quiet"),
-        ], []);
+            Button(text["logOut"], "logout", "quiet", 256),
+        ], "account");
     }
 
     static JsonObject TopUpPage(Visit visit, User user, string problem)
     {
         var text = visit.Texts;
-        return Document("top-up", text["getCoins"], "",
+        return Document("top-up", text["getCoins"],
         [
             Text(text["youHave", text.Number(user.Coins)], icon: "vcoin"),
             Packs(packs.Select(pack => Card("vcoin", pack.Pictured, text.Number(pack.Coins), "", Button(text["get"], $"buy:{pack.Coins}", "primary")))),
             Problem(text, problem),
             Text(text["practice"], "strong", "info"),
-        ], []);
+        ]);
     }
 
     static JsonObject? Problem(PageTexts text, string key) => key == "" ? null : Text(text[key], "problem");

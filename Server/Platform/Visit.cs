@@ -1,7 +1,6 @@
 namespace CopperKettle.Backend;
 
 using System.Text.Json;
-using System.Text.Json.Nodes;
 
 /// Who looks at a page, what they pressed and what they typed.
 sealed class Visit
@@ -34,11 +33,7 @@ sealed class Visit
         User = accounts.Find(tokens.AccessUser(state.Text("accessToken", 4096)));
     }
 
-    /// The page closes; the game takes over with a message.
-    public JsonObject Done(string message) => Page.Document("done", "", "", [], [message]);
-
-    public JsonObject LoggedIn(long userId) => Done(Login("userlogin", userId));
-
+    /// A message that hands the game its login.
     public string Login(string message, long userId)
     {
         var (access, refresh) = tokens.Issue(userId);
