@@ -1,0 +1,5 @@
+global using Hollix;
+global using NSCopperKettle;
+
+// Controllers are one of a kind in a process.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
