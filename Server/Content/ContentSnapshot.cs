@@ -91,7 +91,7 @@ public sealed class ContentSnapshot
     string Pack()
     {
         var packed = new MemoryStream();
-        using (var zlib = new ZLibStream(packed, CompressionLevel.Fastest))
+        using (var zlib = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true))
             zlib.Write(Encoding.UTF8.GetBytes(string.Join('¦', tables.Values.Select(table => $"{table.Path}‡{table.Json}"))));
         return Convert.ToBase64String(packed.GetBuffer(), 0, (int)packed.Length);
     }

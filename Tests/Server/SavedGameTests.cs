@@ -1,0 +1,79 @@
+namespace CopperKettle.Backend.Tests;
+
+using System.Net;
+
+public class SavedGameTests
+{
+    [Theory]
+    [InlineData("""{"a":1}""", "VbfDqnIdTkxsW5RTz7+wdw==")]
+    [InlineData("0123456789abcdef", "0qcNU9GEk8Vg5aHVBdLiPD/nKGq95fA5Q9V3cCAlliY=")]
+    [InlineData("file not found", "nAZj7444lDcyqIz0YZvZxw==")]
+    public void Both_sides_write_the_same_cipher(string plain, string sealedText)
+    {
+        var cipher = new Cipher("000102030405060708090a0b0c0d0e0f1011121314151617");
+        Assert.Equal(sealedText, cipher.Encrypt(plain));
+        Assert.Equal(plain, cipher.Decrypt(sealedText));
+    }
+
+    [Fact]
+    public async Task A_new_player_starts_without_a_profile_and_finds_it_again_after_a_restart()
+    {
+        await using var house = new House();
+        var game = await house.Guest();
+        var first = await game.Load();
+        Assert.Equal("file not found", first.GetProperty("message").GetString());
+        Assert.Equal(house.Clock.Now.ToUnixTimeMilliseconds().ToString(), first.GetProperty("serverTime").GetString());
+
+        for (var gold = 1; gold <= 8; gold++) Assert.Equal(HttpStatusCode.OK, (await game.Save(gold)).Status);
+        await house.Restart();
+        var again = await house.Guest();
+        Assert.Equal(game.Id, again.Id);
+        Assert.Equal(8, (await again.Load()).GetProperty("userProfile").GetProperty("gold").GetInt32());
+        using var store = new Store(house.Data);
+        Assert.Equal(5, store.Read(rows => rows.Number("SELECT COUNT(*) FROM profiles")));
+    }
+
+    [Fact]
+    public async Task Only_the_game_that_read_the_profile_last_may_write_it()
+    {
+        await using var house = new House();
+        var older = await house.Guest();
+        await older.Load();
+        await older.Save(1);
+
+        var newer = await Game.LogIn(house, older.Access, "laptop");
+        await newer.Load();
+        Assert.Equal((HttpStatusCode.Conflict, "0006"), await older.Save(2));
+
+        // Logging in again alone, as after a change of the account, brings no right to undo the newer game.
+        await older.LogIn();
+        Assert.Equal((HttpStatusCode.Conflict, "0006"), await older.Save(2));
+        Assert.Equal(HttpStatusCode.OK, (await newer.Save(3)).Status);
+
+        await older.Load();
+        Assert.Equal(HttpStatusCode.OK, (await older.Save(4)).Status);
+        Assert.Equal(HttpStatusCode.Conflict, (await newer.Save(5)).Status);
+    }
+
+    [Fact]
+    public async Task Logging_in_again_keeps_the_token_so_that_saves_on_their_way_arrive()
+    {
+        await using var house = new House();
+        var game = await house.Guest();
+        await game.Load();
+        var token = game.Token;
+        await game.LogIn();
+        Assert.Equal(token, game.Token);
+    }
+
+    [Fact]
+    public async Task Nobody_reads_or_writes_for_another_player()
+    {
+        await using var house = new House();
+        var (mine, other) = (await house.Guest("one"), await house.Guest("two"));
+        Assert.NotEqual(mine.Id, other.Id);
+        Assert.Equal((HttpStatusCode.Unauthorized, "unauthorized"), await mine.Get($"api/vantora/profile?playerId={other.Id}"));
+        Assert.Equal(HttpStatusCode.Unauthorized, (await mine.Post("api/vantora/profile", new { playerId = other.Id, profile = new { gold = 9 } })).Status);
+        Assert.Equal(HttpStatusCode.Unauthorized, (await mine.Get($"api/vantora/player-purchases?id={other.Id}")).Status);
+    }
+}
