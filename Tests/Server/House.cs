@@ -24,7 +24,7 @@ sealed class House : IAsyncDisposable
     public string Data => Path.Combine(folder, "data");
     public string Content => Path.Combine(folder, "content");
 
-    public House(int? port = 0)
+    public House()
     {
         Write("Offers/Tables/Offer.json", """
             {"repository":[
@@ -33,7 +33,7 @@ sealed class House : IAsyncDisposable
                 {"id":"present","price":0,"rewards":[]},
             ]}
             """);
-        Server = Open(port);
+        Server = Open();
         Address = Server.Address;
     }
 

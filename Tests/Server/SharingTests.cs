@@ -1,0 +1,72 @@
+namespace CopperKettle.Backend.Tests;
+
+using System.Net;
+using System.Net.Sockets;
+
+public class SharingTests
+{
+    [Fact]
+    public async Task A_second_window_uses_the_first_one_s_server_and_starts_its_own_when_that_ends()
+    {
+        await using var house = new House();
+        await house.Server.DisposeAsync();
+        (house.Server.Settings with { Port = house.Address.Port }).Save(house.Data);
+        await using var first = house.Open(port: null);
+        await using var second = house.Open(port: null);
+        Assert.Equal((true, false), (first.IsOwn, second.IsOwn));
+        Assert.Equal(first.Address, second.Address);
+        var game = await house.Guest();
+        await game.Load();
+
+        await first.DisposeAsync();
+        for (var tries = 0; !second.IsOwn && tries < 100; tries++) await Task.Delay(50);
+        Assert.Equal(HttpStatusCode.OK, (await game.Save(1)).Status);
+    }
+
+    [Fact]
+    public async Task A_stranger_on_the_port_gets_nothing_and_the_server_moves_for_good()
+    {
+        await using var house = new House();
+        using var stranger = new TcpListener(IPAddress.Loopback, 0);
+        stranger.Start();
+        var taken = ((IPEndPoint)stranger.LocalEndpoint).Port;
+        (house.Server.Settings with { Port = taken }).Save(house.Data);
+        await house.Server.DisposeAsync();
+
+        var answering = Task.Run(async () =>
+        {
+            using var client = await stranger.AcceptTcpClientAsync();
+            await client.GetStream().WriteAsync("HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nhi"u8.ToArray());
+        });
+        await using var moved = house.Open(port: null);
+        await answering;
+        Assert.True(moved.IsOwn);
+        Assert.NotEqual(taken, moved.Address.Port);
+        Assert.Equal(moved.Address.Port, ServerSettings.Load(house.Data).Port);
+    }
+
+    [Theory]
+    [InlineData("server.json")]
+    [InlineData("server.db")]
+    public async Task A_damaged_file_is_kept_aside_and_the_game_goes_on(string file)
+    {
+        await using var house = new House();
+        await house.Server.DisposeAsync();
+        var path = Path.Combine(house.Data, file);
+        File.WriteAllText(path, "{ this was something else once, and much longer than a header of any kind would ever be }");
+        await house.Restart();
+        await (await house.Guest()).Load();
+        Assert.StartsWith("{ this was", File.ReadAllText(Assert.Single(Directory.GetFiles(house.Data, file + ".damaged-*"))));
+        if (OperatingSystem.IsWindows()) return;
+        foreach (var kept in Directory.GetFiles(house.Data, "server.*").Where(kept => !kept.Contains("damaged")))
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(kept));
+    }
+
+    [Fact]
+    public async Task Alone_it_ends_cleanly_when_asked_to()
+    {
+        await using var house = new House();
+        using var server = await ServerProcess.Run(house);
+        Assert.Equal(0, await server.End());
+    }
+}
