@@ -89,6 +89,10 @@ public sealed class LocalServer : IAsyncDisposable
         }
     }
 
+    /// Makes the player, and logs the next game in as them without a click.
+    public void LetIn(PreparedPlayer player) =>
+        Faults.Visitor = player.Store((services ?? throw new InvalidOperationException("Another window's server answers.")).Store, options.Clock);
+
     static Uri At(int port) => new($"http://127.0.0.1:{port}/");
 
     public async ValueTask DisposeAsync()

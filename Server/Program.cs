@@ -1,6 +1,9 @@
 using System.Runtime.InteropServices;
 using CopperKettle.Backend;
 
+// Beside the program, or where the project's own folder is.
+var content = new[] { Path.Combine(AppContext.BaseDirectory, "Content"), "Content" }.First(folder => Directory.Exists(folder) || folder == "Content");
+
 string? Option(string name) => Array.IndexOf(args, name) is var at and >= 0 && at + 1 < args.Length ? args[at + 1] : null;
 
 if (args.Contains("--help"))
@@ -12,7 +15,7 @@ if (args.Contains("--help"))
 await using var server = LocalServer.Start(new()
 {
     DataFolder = Option("--data") ?? DataFolder.Default(),
-    ContentFolder = Option("--content") ?? Path.Combine(AppContext.BaseDirectory, "Content"),
+    ContentFolder = Option("--content") ?? Path.GetFullPath(content),
     Port = Option("--port") is { } port ? int.Parse(port) : null,
 });
 Console.WriteLine(server.Address);

@@ -3,16 +3,13 @@ namespace CopperKettle.Backend;
 /// Everything that answers, put together.
 sealed class Services : IDisposable
 {
-    readonly Store store;
-
+    public Store Store { get; }
     public Router Router { get; }
-    public Accounts Accounts { get; }
-    public Profiles Profiles { get; }
 
     public Services(ServerOptions options, ServerSettings settings, Func<Uri> address)
     {
         var (clock, faults) = (options.Clock, options.Faults);
-        store = new Store(options.DataFolder);
+        var store = Store = new Store(options.DataFolder);
         Router = new Router(faults);
 
         var cipher = new Cipher(settings.CipherKey);
@@ -24,9 +21,9 @@ sealed class Services : IDisposable
 
         var sessions = new Sessions(store, cipher, tokens, clock);
         Router.Post("/api/vantora/login", sessions.Login);
-        Profiles = new Profiles(store, cipher, sessions, clock);
-        Router.Get("/api/vantora/profile", Profiles.Load);
-        Router.Post("/api/vantora/profile", Profiles.Save);
+        var profiles = new Profiles(store, cipher, sessions, clock);
+        Router.Get("/api/vantora/profile", profiles.Load);
+        Router.Post("/api/vantora/profile", profiles.Save);
         var purchases = new Purchases(store, cipher, sessions, tokens, content, faults, clock);
         Router.Post("/api/vantora/purchase", purchases.Buy);
         Router.Get("/api/vantora/player-purchases", purchases.List);
@@ -36,8 +33,8 @@ sealed class Services : IDisposable
         Router.Get("/api/leaderboard/get-player-group", boards.Group);
         Router.Post("/api/debug/error-log", new ErrorReports(options.DataFolder, clock).Add);
 
-        Accounts = new Accounts(store, clock);
-        var platform = new PlatformApi(Accounts, tokens, address);
+        var accounts = new Accounts(store, clock);
+        var platform = new PlatformApi(accounts, tokens, address);
         Router.Get("/conf/v2/config", platform.Configuration);
         Router.Get("/api/v2/checkLoginUrl", platform.CheckLoginUrl);
         Router.Post("/api/v2/token/access", platform.Renew);
@@ -47,10 +44,10 @@ sealed class Services : IDisposable
         Router.Post("/api/trace/request", new Telemetry(options.DataFolder, settings.TelemetryKey).Add);
         Router.Get("/", Pages.Address);
         Router.Get("/payment", Pages.Address);
-        Router.Post("/page/act", new Pages(Accounts, tokens, faults).Act);
+        Router.Post("/page/act", new Pages(accounts, tokens, faults).Act);
 
         Router.Get(Proof.Path, new Proof(settings).Answer);
     }
 
-    public void Dispose() => store.Dispose();
+    public void Dispose() => Store.Dispose();
 }

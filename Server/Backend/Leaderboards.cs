@@ -24,7 +24,7 @@ sealed class Leaderboards(Store store, Cipher cipher, Sessions sessions, Rivals 
         store.Change(rows => rows.Run("""
             INSERT INTO scores (board, player_id, name, score) VALUES ($1, $2, $3, $4)
             ON CONFLICT DO UPDATE SET name = excluded.name, score = excluded.score
-            """, board, session.PlayerId, body.RootElement.Text("name"), points));
+            """, board, session.PlayerId, body.RootElement.Text("name", 50), points));
         return Answer.Sealed(cipher, "OK");
     }
 

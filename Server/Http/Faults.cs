@@ -12,6 +12,9 @@ public sealed class Faults
     /// The log-in page lets a guest in without a click, for unattended runs.
     public bool GuestLogin { get; set; }
 
+    /// The same for a player who was prepared: 0 for none.
+    internal long Visitor { get; set; }
+
     public void Slow(string request, TimeSpan delay, int times = int.MaxValue) => Add(new(request, times) { Delay = delay });
 
     /// Nothing is carried out.
@@ -25,6 +28,7 @@ public sealed class Faults
     {
         lock (rules) rules.Clear();
         InsufficientVCoin = GuestLogin = false;
+        Visitor = 0;
     }
 
     void Add(Rule rule)

@@ -19,7 +19,7 @@ sealed class Request(HttpContext context)
     public async Task<string> Text(int limit)
     {
         if (context.Request.ContentLength > limit) throw TooLarge();
-        using var body = new MemoryStream((int)(context.Request.ContentLength ?? 1024));
+        using var body = new MemoryStream();
         var reader = context.Request.BodyReader;
         while (true)
         {

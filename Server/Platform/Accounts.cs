@@ -26,7 +26,7 @@ sealed class Accounts(Store store, TimeProvider clock)
     /// 0 when name and password don't go together.
     public async Task<long> LogIn(string name, string password)
     {
-        var found = store.Read(rows => rows.First("SELECT id, password FROM users WHERE name_key = $1",
+        var found = store.Read(rows => rows.First("SELECT id, password FROM users WHERE name_key = $1 AND password IS NOT NULL",
             row => new { Id = row.GetInt64(0), Password = row.GetString(1) }, Key(name)));
         return await Passwords.Matches(password, found?.Password) ? found!.Id : 0;
     }
@@ -70,5 +70,5 @@ sealed class Accounts(Store store, TimeProvider clock)
         return rows.Number("SELECT last_insert_rowid()");
     });
 
-    static string Key(string name) => name.Trim().Normalize().ToUpperInvariant();
+    public static string Key(string name) => name.Trim().Normalize().ToUpperInvariant();
 }

@@ -37,6 +37,21 @@ public class PlatformTests
     }
 
     [Theory]
+    [InlineData("", 0)]
+    [InlineData("Golden Ladle", 500)]
+    public async Task A_prepared_player_is_let_in_without_a_click(string name, int coins)
+    {
+        await using var house = new House();
+        for (var gold = 1; gold <= 2; gold++)
+        {
+            house.Server.LetIn(new() { Name = name, Coins = coins, Profile = $$"""{"gold":{{gold}}}""" });
+            var game = await Game.LogIn(house, House.Access(await house.Press("open")));
+            Assert.Equal(coins, await game.Coins());
+            Assert.Equal(gold, (await game.Load()).GetProperty("userProfile").GetProperty("gold").GetInt32());
+        }
+    }
+
+    [Theory]
     [InlineData("ab", "sesame seeds", "3 to 24")]
     [InlineData("<b>bold</b>", "sesame seeds", "3 to 24")]
     [InlineData("Golden Ladle", "short", "8 to 100")]

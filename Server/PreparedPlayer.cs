@@ -1,0 +1,29 @@
+namespace CopperKettle.Backend;
+
+/// A player who is there before the game starts: for tests, pictures and trying things out.
+public sealed record PreparedPlayer
+{
+    /// Blank for a guest.
+    public string Name { get; init; } = "";
+
+    public int Coins { get; init; }
+
+    /// The saved game as the client writes it; none for a new one.
+    public string? Profile { get; init; }
+
+    internal long Store(Store store, TimeProvider clock) => store.Change(rows =>
+    {
+        var key = Accounts.Key(Name);
+        rows.Run("""
+            INSERT INTO users (name, name_key, guest_device) VALUES (NULLIF($1, ''), NULLIF($2, ''), CASE $1 WHEN '' THEN 'prepared' END) ON CONFLICT DO NOTHING
+            """, Name, key);
+        var user = rows.Number("SELECT id FROM users WHERE name_key = $1 OR ($1 = '' AND guest_device = 'prepared')", key);
+        rows.Run("UPDATE users SET coins = $2 WHERE id = $1", user, Coins);
+        rows.Run("INSERT INTO players (user_id) VALUES ($1) ON CONFLICT DO NOTHING", user);
+        rows.Run("UPDATE players SET holder = NULL WHERE user_id = $1", user);
+        rows.Run("DELETE FROM profiles WHERE player_id = (SELECT id FROM players WHERE user_id = $1)", user);
+        if (Profile != null)
+            rows.Run("INSERT INTO profiles (player_id, time, json) SELECT id, $2, $3 FROM players WHERE user_id = $1", user, clock.GetUtcNow().ToUnixTimeMilliseconds(), Profile);
+        return user;
+    });
+}
