@@ -42,7 +42,9 @@ public sealed class LocalPlatformTests : IAsyncLifetime
             Assert.Equal(guestId, (await game.Core.LoginAndRefreshUserAsync()).Value.UserId);
             Assert.Equal("", game.Pages.Shown);
 
-            game.Core.SynchronizeInputs(new SdkCoreInputSnapshot { GameId = 376, GameAccountId = "70001", DeviceId = "device-1", Language = Language.en });
+            var inputs = game.Core.GetInputs();
+            inputs.GameAccountId = "70001";
+            game.Core.SynchronizeInputs(inputs);
             var binding = game.Core.BindAccountAsync();
             await game.Pages.UntilShownAsync("guest");
             await game.Pages.PressAsync("bind", "Golden Ladle", "sesame seeds");

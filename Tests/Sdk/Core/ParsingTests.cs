@@ -16,7 +16,8 @@ public class ParsingTests
     {
         var message = DeepLinkMessageParser.Parse(link);
         Assert.Equal(path, message.Path);
-        Assert.Equal(arguments, message.QueryParams is { } query ? string.Join('|', query.Select(pair => $"{pair.Key}={pair.Value}")) : null);
+        var query = message.QueryParams?.Select(pair => $"{pair.Key}={pair.Value}");
+        Assert.Equal(arguments, query is null ? null : string.Join('|', query));
     }
 
     [Theory]

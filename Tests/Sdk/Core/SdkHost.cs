@@ -43,7 +43,8 @@ sealed class SdkHost : IDisposable, IRuntimeInfoProvider, IStorageProvider, IBro
     public string ApplicationIdentifier => "com.copperkettle.shop";
     public string DeviceId => "dev-1";
 
-    public string SavedTokens => $"{Stored.GetValueOrDefault(TokenService.PREF_ACCESS_TOKEN)} {Stored.GetValueOrDefault(TokenService.PREF_REFRESH_TOKEN)}".Trim();
+    /// "access refresh"
+    public string SavedTokens => $"{GetString(TokenService.PREF_ACCESS_TOKEN, "")} {GetString(TokenService.PREF_REFRESH_TOKEN, "")}".Trim();
 
     public static async Task<SdkHost> StartAsync(Action<SdkCoreOptions>? configure = null)
     {

@@ -20,8 +20,8 @@ public class TokenRenewalTests
         var json = new DefaultJsonSerializer();
         var tokens = new TokenService("dev-1", json, host, null, endpoints, platform, null);
         var log = new LogList();
-        var login = new LoginService(
-            tokens, new UserInfoService(tokens, log, json, endpoints, platform), log, null, null, null, default, null, null, null, null, clock);
+        var users = new UserInfoService(tokens, log, json, endpoints, platform);
+        var login = new LoginService(tokens, users, log, null, null, null, default, null, null, null, null, clock);
         var renewals = 0;
         login.OnTokenRenewed += () => renewals++;
         host.SaveSession();

@@ -72,7 +72,7 @@ public sealed class TokenService : ITokenService
     public async Task<ActionResult> RenewTokens()
     {
         var deviceId = GetDeviceId();
-        if (!deviceId.isSuccess) return new ActionResult(false).WithErrorOf(deviceId);
+        if (!deviceId.isSuccess) return new ActionResult(false) { withoutVerdict = true }.WithErrorOf(deviceId);
 
         var answer = await GetNetworkRequestBridge().SendNetworkRequest(new NetworkRequestOptions
         {

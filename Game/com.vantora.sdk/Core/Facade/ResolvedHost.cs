@@ -42,8 +42,8 @@ internal readonly record struct ResolvedProviders(
             options.BrowserLauncher ?? Fallback(new DefaultBrowserLauncher(), "BrowserLauncher", logger));
     }
 
-    private static SealedStorageProvider TokenSealingStorage(IRuntimeInfoProvider runtimeInfo) =>
-        SealedStorageProvider.ForTokens(new DefaultStorageProvider(runtimeInfo), runtimeInfo.PersistentDataPath ?? AppContext.BaseDirectory);
+    private static SealedStorageProvider TokenSealingStorage(IRuntimeInfoProvider runtimeInfo) => SealedStorageProvider.ForTokens(
+        new DefaultStorageProvider(runtimeInfo), runtimeInfo.PersistentDataPath ?? AppContext.BaseDirectory);
 
     private static T Fallback<T>(T provider, string name, ILogger logger)
     {

@@ -94,7 +94,8 @@ public sealed partial class SdkCore
 
         _composition = DefaultSdkComposition.Create(_options, _startupState, _sessionState, _lifecycleState, _eventRelay);
         logger.Info("Initialize settings loaded.");
-        logger.Info($"Initialize runtime detected: Platform={_startupState.Platform}, IsEditor={_startupState.IsEditor}, IsZembra={_startupState.IsZembra}.");
+        var (platform, isEditor, isZembra) = (_startupState.Platform, _startupState.IsEditor, _startupState.IsZembra);
+        logger.Info($"Initialize runtime detected: Platform={platform}, IsEditor={isEditor}, IsZembra={isZembra}.");
         logger.Info($"Initialize receivers selected: {_composition.GetSelectedReceiverName()}.");
 
         var endpoint = await _composition.EndpointResolver.GetLatestEndpointAsync();

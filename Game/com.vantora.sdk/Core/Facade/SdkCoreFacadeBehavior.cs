@@ -38,8 +38,8 @@ public static class SdkCoreFacadeBehavior
     public static async Task<ActionResult> BeginGuestAccountBindingAsync(SdkCore core, VantoraUserResult currentUser)
     {
         if (!currentUser.isSuccess) return new ActionResult(false).WithErrorOf(currentUser);
-        if (!currentUser.guest) return new ActionResult(false) { errorCode = ErrorCode.Account_Bind_Invalid_Type };
-        if (string.IsNullOrWhiteSpace(core.GameAccountId)) return new ActionResult(false) { errorCode = ErrorCode.Game_Account_ID_Required };
+        if (!currentUser.guest) return Refused(ErrorCode.Account_Bind_Invalid_Type);
+        if (string.IsNullOrWhiteSpace(core.GameAccountId)) return Refused(ErrorCode.Game_Account_ID_Required);
         return await core.BindGuestAccountAsync();
     }
 

@@ -37,7 +37,8 @@ public sealed class SdkUserStateEventTranslator : ISdkUserStateEventTranslator
     private static SdkManagerUserStateChangeReason? ReasonOf(SdkCoreEventKind? kind) => kind switch
     {
         SdkCoreEventKind.WebViewLoginCompleted or SdkCoreEventKind.UserLoggedIn => SdkManagerUserStateChangeReason.Login,
-        SdkCoreEventKind.GuestBindGameAccountCompleted or SdkCoreEventKind.UserBindingCompleted => SdkManagerUserStateChangeReason.AccountBound,
+        SdkCoreEventKind.GuestBindGameAccountCompleted or SdkCoreEventKind.UserBindingCompleted =>
+            SdkManagerUserStateChangeReason.AccountBound,
         SdkCoreEventKind.UserLoggedOut => SdkManagerUserStateChangeReason.Logout,
         SdkCoreEventKind.UserInfoUpdated => SdkManagerUserStateChangeReason.ProfileRefreshed,
         SdkCoreEventKind.SessionRestored => SdkManagerUserStateChangeReason.SessionRestored,

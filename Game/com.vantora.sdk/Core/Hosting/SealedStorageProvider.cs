@@ -30,28 +30,32 @@ public sealed class SealedStorageProvider(IStorageProvider store, string keyPath
 
     private bool IsSealed(string key) => sealedKeys.Contains(key, StringComparer.Ordinal);
 
+    /// The box: nonce, tag, cipher text. The name is sealed in, so that values can't change places.
     private string Seal(string name, string value)
     {
         var plain = Encoding.UTF8.GetBytes(value);
-        var box = new byte[NonceSize + TagSize + plain.Length];
-        RandomNumberGenerator.Fill(box.AsSpan(0, NonceSize));
+        var nonce = RandomNumberGenerator.GetBytes(NonceSize);
+        var tag = new byte[TagSize];
+        var text = new byte[plain.Length];
         using var cipher = new AesGcm(ReadKey() ?? CreateKey(), TagSize);
-        cipher.Encrypt(box.AsSpan(0, NonceSize), plain, box.AsSpan(NonceSize + TagSize), box.AsSpan(NonceSize, TagSize), Encoding.UTF8.GetBytes(name));
-        return Convert.ToBase64String(box);
+        cipher.Encrypt(nonce, plain, text, tag, Encoding.UTF8.GetBytes(name));
+        return Convert.ToBase64String([.. nonce, .. tag, .. text]);
     }
 
     private string Open(string name, string value)
     {
         try
         {
-            if (ReadKey() is not { } key) return "";
             var box = Convert.FromBase64String(value);
+            if (box.Length < NonceSize + TagSize || ReadKey() is not { } key) return "";
             var plain = new byte[box.Length - NonceSize - TagSize];
             using var cipher = new AesGcm(key, TagSize);
-            cipher.Decrypt(box.AsSpan(0, NonceSize), box.AsSpan(NonceSize + TagSize), box.AsSpan(NonceSize, TagSize), plain, Encoding.UTF8.GetBytes(name));
+            var nonce = box.AsSpan(0, NonceSize);
+            var tag = box.AsSpan(NonceSize, TagSize);
+            cipher.Decrypt(nonce, box.AsSpan(NonceSize + TagSize), tag, plain, Encoding.UTF8.GetBytes(name));
             return Encoding.UTF8.GetString(plain);
         }
-        catch (Exception error) when (error is FormatException or CryptographicException or OverflowException)
+        catch (Exception error) when (error is FormatException or CryptographicException)
         {
             return "";
         }

@@ -5,9 +5,8 @@ internal static class DeepLinkRules
 {
     public static string? ReasonToRefuse(string path, SdkCoreFlowCoordinator? flow)
     {
-        if (path is not (MessagePath.UserLogin or MessagePath.BindGame or MessagePath.SaveToken or MessagePath.OpenUrl or MessagePath.Logout))
-            return null;
         if (path is MessagePath.OpenUrl or MessagePath.Logout) return "not accepted from a link";
+        if (path is not (MessagePath.UserLogin or MessagePath.BindGame or MessagePath.SaveToken)) return null;
         if (flow is null) return "no page is waiting for it";
         if (path == MessagePath.UserLogin && flow.IsWebViewLoginSession()) return null;
         if (path == MessagePath.BindGame && flow.IsGuestAccountBindSession()) return null;

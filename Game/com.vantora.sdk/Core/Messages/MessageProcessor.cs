@@ -163,7 +163,8 @@ public sealed class MessageProcessor
 
     private bool HasTokens(SdkWebViewMessage message)
     {
-        if (TryGetRequiredArg(message.Arguments, "accessToken", out _) && TryGetRequiredArg(message.Arguments, "refreshToken", out _)) return true;
+        var args = message.Arguments;
+        if (TryGetRequiredArg(args, "accessToken", out _) && TryGetRequiredArg(args, "refreshToken", out _)) return true;
         LogSkipped(message.Path, "missing required token arguments");
         return false;
     }

@@ -52,7 +52,8 @@ public sealed class DeepLinkMessageReceiver : IMessageReceiver
         if (_deepLinkBridge is not null) _deepLinkBridge.OnMessageReceived -= OnMessage;
     }
 
-    private void OnMessage(string path, IReadOnlyDictionary<string, string>? args) => _ = _messageProcessor.ObserveDeepLinkAsync(path, args);
+    private void OnMessage(string path, IReadOnlyDictionary<string, string>? args) =>
+        _ = _messageProcessor.ObserveDeepLinkAsync(path, args);
 }
 
 /// The page around a game that runs in a browser. It sends raw texts.

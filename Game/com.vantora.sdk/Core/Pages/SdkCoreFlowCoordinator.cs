@@ -174,14 +174,14 @@ public sealed class SdkCoreFlowCoordinator : IDisposable
     {
         if (IsWebViewLoginSession())
         {
-            RaiseWebViewLoginCanceled();
             StopWebViewLoginSession();
+            RaiseWebViewLoginCanceled();
         }
 
         if (IsGuestAccountBindSession())
         {
-            RaiseGuestBindGameAccountCanceled();
             StopGuestAccountBindSession();
+            RaiseGuestBindGameAccountCanceled();
         }
     }
 
