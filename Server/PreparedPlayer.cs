@@ -1,5 +1,7 @@
 namespace CopperKettle.Backend;
 
+using System.Text;
+
 /// A player who is there before the game starts: for tests, pictures and trying things out.
 public sealed record PreparedPlayer
 {
@@ -21,9 +23,9 @@ public sealed record PreparedPlayer
         rows.Run("UPDATE users SET coins = $2 WHERE id = $1", user, Coins);
         rows.Run("INSERT INTO players (user_id) VALUES ($1) ON CONFLICT DO NOTHING", user);
         rows.Run("UPDATE players SET holder = NULL WHERE user_id = $1", user);
-        rows.Run("DELETE FROM profiles WHERE player_id = (SELECT id FROM players WHERE user_id = $1)", user);
+        rows.Run("DELETE FROM saves WHERE player_id = (SELECT id FROM players WHERE user_id = $1)", user);
         if (Profile != null)
-            rows.Run("INSERT INTO profiles (player_id, time, json) SELECT id, $2, $3 FROM players WHERE user_id = $1", user, clock.GetUtcNow().ToUnixTimeMilliseconds(), Profile);
+            rows.Run("INSERT INTO saves (player_id, time, packed) SELECT id, $2, $3 FROM players WHERE user_id = $1", user, clock.GetUtcNow().ToUnixTimeMilliseconds(), Packed.From(Encoding.UTF8.GetBytes(Profile)));
         return user;
     });
 }

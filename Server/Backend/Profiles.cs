@@ -14,7 +14,7 @@ sealed class Profiles(Store store, Cipher cipher, Sessions sessions, TimeProvide
         var profile = store.Change(rows =>
         {
             rows.Run("UPDATE players SET holder = $2 WHERE id = $1 AND holder IS NOT $2", session.PlayerId, session.Token);
-            return rows.First("SELECT json FROM profiles WHERE player_id = $1 ORDER BY id DESC LIMIT 1", row => row.GetString(0), session.PlayerId);
+            return rows.First("SELECT packed FROM saves WHERE player_id = $1 ORDER BY id DESC LIMIT 1", row => Packed.Text(row.GetStream(0)), session.PlayerId);
         });
         var time = clock.GetUtcNow().ToUnixTimeMilliseconds();
         return Task.FromResult(Answer.Sealed(cipher, profile == null
@@ -24,34 +24,49 @@ sealed class Profiles(Store store, Cipher cipher, Sessions sessions, TimeProvide
 
     public async Task<Answer> Save(Request request)
     {
-        var text = cipher.Decrypt(await request.Text(LargestSave));
-        var (playerId, profile) = Read(text);
+        using var body = await request.Body(LargestSave);
+        var (playerId, profile) = cipher.Open(body) ? Read(body.Filled) : throw Bad();
         var session = sessions.Require(request, playerId);
         store.Change(rows =>
         {
             var isHolder = rows.Run("UPDATE players SET holder = $2 WHERE id = $1 AND (holder IS NULL OR holder = $2)", session.PlayerId, session.Token) == 1;
             // The game knows this text: it tells the player and stops saving.
             if (!isHolder) throw new Refusal(409, "0006");
-            rows.Run("INSERT INTO profiles (player_id, time, json) VALUES ($1, $2, $3)", session.PlayerId, clock.GetUtcNow().ToUnixTimeMilliseconds(), profile);
+            rows.Run("INSERT INTO saves (player_id, time, packed) VALUES ($1, $2, $3)", session.PlayerId, clock.GetUtcNow().ToUnixTimeMilliseconds(), profile);
             return rows.Run("""
-                DELETE FROM profiles WHERE player_id = $1 AND id NOT IN
-                    (SELECT id FROM profiles WHERE player_id = $1 ORDER BY id DESC LIMIT $2)
+                DELETE FROM saves WHERE player_id = $1 AND id NOT IN
+                    (SELECT id FROM saves WHERE player_id = $1 ORDER BY id DESC LIMIT $2)
                 """, session.PlayerId, KeptVersions);
         });
         return Answer.Sealed(cipher, "OK");
     }
 
-    static (string PlayerId, string Profile) Read(string? text)
+    static (string PlayerId, byte[] Profile) Read(ReadOnlySpan<byte> save)
     {
         try
         {
-            using var body = JsonFields.Parse(text);
-            var profile = body.RootElement.GetProperty("profile");
-            if (profile.EnumerateObject().Any()) return (body.RootElement.Text("playerId"), profile.GetRawText());
+            var playerId = "";
+            var profile = ReadOnlySpan<byte>.Empty;
+            var reader = new Utf8JsonReader(save);
+            reader.Read();
+            while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+            {
+                var name = reader.GetString();
+                reader.Read();
+                if (name == "playerId") playerId = reader.GetString() ?? "";
+                var start = (int)reader.TokenStartIndex;
+                var inside = reader;
+                var isFilled = reader.TokenType == JsonTokenType.StartObject && inside.Read() && inside.TokenType == JsonTokenType.PropertyName;
+                reader.Skip();
+                if (name == "profile" && isFilled) profile = save[start..(int)reader.BytesConsumed];
+            }
+            return reader.Read() || profile.IsEmpty ? throw Bad() : (playerId, Packed.From(profile));
         }
-        catch (Exception error) when (error is Refusal or KeyNotFoundException or InvalidOperationException or JsonException)
+        catch (Exception error) when (error is InvalidOperationException or JsonException)
         {
+            throw Bad();
         }
-        throw new Refusal(400, "bad profile");
     }
+
+    static Refusal Bad() => new(400, "bad profile");
 }

@@ -1,7 +1,6 @@
 namespace CopperKettle.Backend;
 
 using System.Globalization;
-using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
 
@@ -88,13 +87,8 @@ public sealed class ContentSnapshot
         return $$"""{"repository":[{{string.Join(',', rows.Select(row => $$"""{"id":{{JsonFields.Quote(row.Key)}},"value":{{JsonFields.Quote(row.Value)}}}"""))}}]}""";
     }
 
-    string Pack()
-    {
-        var packed = new MemoryStream();
-        using (var zlib = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true))
-            zlib.Write(Encoding.UTF8.GetBytes(string.Join('¦', tables.Values.Select(table => $"{table.Path}‡{table.Json}"))));
-        return Convert.ToBase64String(packed.GetBuffer(), 0, (int)packed.Length);
-    }
+    string Pack() => Convert.ToBase64String(Packed.From(Encoding.UTF8.GetBytes(
+        string.Join('¦', tables.Values.Select(table => $"{table.Path}‡{table.Json}")))));
 
     void ReadPrices(ContentTable table)
     {

@@ -28,12 +28,12 @@ static class Schema
             player_id INTEGER NOT NULL REFERENCES players,
             time INTEGER NOT NULL) WITHOUT ROWID;
 
-        CREATE TABLE IF NOT EXISTS profiles (
+        CREATE TABLE IF NOT EXISTS saves (
             id INTEGER PRIMARY KEY AUTOINCREMENT,
             player_id INTEGER NOT NULL REFERENCES players,
             time INTEGER NOT NULL,
-            json TEXT NOT NULL);
-        CREATE INDEX IF NOT EXISTS profiles_of_player ON profiles (player_id, id);
+            packed BLOB NOT NULL);
+        CREATE INDEX IF NOT EXISTS saves_of_player ON saves (player_id, id);
 
         CREATE TABLE IF NOT EXISTS payments (
             id INTEGER PRIMARY KEY AUTOINCREMENT,

@@ -1,5 +1,7 @@
 namespace CopperKettle.Backend;
 
+using System.Buffers;
+using System.Buffers.Text;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -17,14 +19,25 @@ sealed class Cipher(string hexKey)
     /// Null when the text isn't ours.
     public string? Decrypt(string base64)
     {
+        using var text = new Loan();
+        text.Add(new(Encoding.UTF8.GetBytes(base64)));
+        return Open(text) ? Encoding.UTF8.GetString(text.Filled) : null;
+    }
+
+    /// Puts the plain text in the place of the sealed one; false when it isn't ours.
+    public bool Open(Loan text)
+    {
+        if (Base64.DecodeFromUtf8InPlace(text.Filled, out var length) != OperationStatus.Done) return false;
+        text.Length = length;
         try
         {
             using var aes = Create();
-            return Encoding.UTF8.GetString(aes.DecryptEcb(Convert.FromBase64String(base64), PaddingMode.PKCS7));
+            text.Length = aes.DecryptEcb(text.Filled, text.Filled, PaddingMode.PKCS7);
+            return true;
         }
-        catch (Exception error) when (error is FormatException or CryptographicException)
+        catch (CryptographicException)
         {
-            return null;
+            return false;
         }
     }
 

@@ -15,19 +15,33 @@ sealed class Request(HttpContext context)
     /// The token behind "Authorization: Bearer".
     public string Bearer => Header("Authorization") is var value && value.StartsWith("Bearer ") ? value[7..] : "";
 
-    /// A body that announces too much is refused without reading it; one that doesn't say stops at the limit.
     public async Task<string> Text(int limit)
     {
+        using var body = await Body(limit);
+        return Encoding.UTF8.GetString(body.Filled);
+    }
+
+    /// A body that announces too much is refused without reading it; one that doesn't say stops at the limit.
+    public async Task<Loan> Body(int limit)
+    {
         if (context.Request.ContentLength > limit) throw TooLarge();
-        using var body = new MemoryStream();
-        var reader = context.Request.BodyReader;
-        while (true)
+        var body = new Loan();
+        try
         {
-            var read = await reader.ReadAsync(context.RequestAborted);
-            if (body.Length + read.Buffer.Length > limit) throw TooLarge();
-            foreach (var part in read.Buffer) body.Write(part.Span);
-            reader.AdvanceTo(read.Buffer.End);
-            if (read.IsCompleted) return Encoding.UTF8.GetString(body.GetBuffer(), 0, (int)body.Length);
+            var reader = context.Request.BodyReader;
+            while (true)
+            {
+                var read = await reader.ReadAsync(context.RequestAborted);
+                if (body.Length + read.Buffer.Length > limit) throw TooLarge();
+                body.Add(read.Buffer);
+                reader.AdvanceTo(read.Buffer.End);
+                if (read.IsCompleted) return body;
+            }
+        }
+        catch
+        {
+            body.Dispose();
+            throw;
         }
     }
 

@@ -30,7 +30,7 @@ public class SavedGameTests
         Assert.Equal(game.Id, again.Id);
         Assert.Equal(8, (await again.Load()).GetProperty("userProfile").GetProperty("gold").GetInt32());
         using var store = new Store(house.Data);
-        Assert.Equal(5, store.Read(rows => rows.Number("SELECT COUNT(*) FROM profiles")));
+        Assert.Equal(5, store.Read(rows => rows.Number("SELECT COUNT(*) FROM saves")));
     }
 
     [Fact]
