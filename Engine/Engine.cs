@@ -58,6 +58,7 @@ public sealed class Engine : IDisposable
         Scenes.SwitchIfWanted();
         FrameTime.Advance(seconds);
         Pointer.Step();
+        Keys.Step();
         Scenes.FrameList.RunStarts();
         Scenes.FrameList.RunFrames();
         Routine.StepAll();
@@ -109,6 +110,8 @@ public sealed class Engine : IDisposable
         Tweens.Reset();
         Layout.Reset();
         Pointer.Reset();
+        Keys.Reset();
+        Hollix.Focus.Reset();
         Receivers.Reset();
         Screen.Reset();
         Log.Reset();

@@ -8,4 +8,6 @@ public sealed class DrawGroup : Component
 {
     public int Layer;
     public int Order;
+    /// <summary>The name of the switch that can take the pointer away from it.</summary>
+    public string Receiver = Receivers.MapObjects;
 }

@@ -13,4 +13,45 @@ public sealed class Painter(SKCanvas canvas)
     public float PixelScale { get; internal set; } = 1;
     /// <summary>The rectangle's size in its own units; zero on the map.</summary>
     public Vector2 Size { get; internal set; }
+
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    /// <summary>A paint with the tint, the material and the opacity of all groups above. The caller disposes it.</summary>
+    public SKPaint Paint(Color color, Material? material = null, float brightness = 0)
+    {
+        var paint = new SKPaint { IsAntialias = true, Color = (SKColor)color.WithAlpha(color.A * Opacity) };
+        if (material?.Filter is { } filter) paint.ColorFilter = filter;
+        else if (color is not { R: 1, G: 1, B: 1 } || brightness != 0) paint.ColorFilter = Tint(color, brightness);
+        return paint;
+    }
+
+    public SKPaint TextPaint(Color color) => new() { IsAntialias = true, Color = Faded(color) };
+    public SKColor Faded(Color color) => color.WithAlpha(color.A * Opacity);
+
+    static SKColorFilter Tint(Color c, float light) => SKColorFilter.CreateColorMatrix(
+        [c.R * (1 + light), 0, 0, 0, 0, 0, c.G * (1 + light), 0, 0, 0, 0, 0, c.B * (1 + light), 0, 0, 0, 0, 0, 1, 0]);
+
+    public void DrawSprite(Sprite sprite, SKRect place, SKPaint paint) =>
+        Canvas.DrawImage(sprite.At(PixelScale * place.Width / sprite.Size.X), place, smooth, paint);
+
+    /// <summary>Stretches only the middle of the sprite.</summary>
+    public void DrawFrame(Sprite sprite, Vector2 size, SKPaint paint)
+    {
+        var image = sprite.Exactly(PixelScale);
+        var (border, sx, sy) = (sprite.Border, image.Width / sprite.Size.X, image.Height / sprite.Size.Y);
+        // Edges shrink together when the rectangle is smaller than both.
+        var fx = Math.Min(1, size.X / Math.Max(1, border.X + border.Z));
+        var fy = Math.Min(1, size.Y / Math.Max(1, border.Y + border.W));
+        ReadOnlySpan<float> fromX = [0, border.X * sx, image.Width - border.Z * sx, image.Width];
+        ReadOnlySpan<float> fromY = [0, border.Y * sy, image.Height - border.W * sy, image.Height];
+        ReadOnlySpan<float> toX = [0, border.X * fx, size.X - border.Z * fx, size.X];
+        ReadOnlySpan<float> toY = [0, border.Y * fy, size.Y - border.W * fy, size.Y];
+        for (var row = 0; row < 3; row++)
+            for (var column = 0; column < 3; column++)
+            {
+                var from = new SKRect(fromX[column], fromY[row], fromX[column + 1], fromY[row + 1]);
+                var to = new SKRect(toX[column], toY[row], toX[column + 1], toY[row + 1]);
+                if (from.Width > 0 && from.Height > 0 && to.Width > 0 && to.Height > 0) Canvas.DrawImage(image, from, to, smooth, paint);
+            }
+    }
 }

@@ -19,6 +19,10 @@ public static class Renderer
     internal static IEnumerable<ScreenCanvas> Canvases() =>
         Scenes.All<ScreenCanvas>().Where(c => c.Enabled && c.Object.Active).OrderBy(c => c.Order);
 
+    /// <summary>Back to front.</summary>
+    internal static IEnumerable<DrawGroup> DrawGroups() => Scenes.All<DrawGroup>().Where(g => g.Object.Active)
+        .OrderBy(g => g.Layer).ThenByDescending(g => g.Transform.Position.Z).ThenBy(g => g.Order);
+
     /// <summary>From canvas space, y up, to pixels, y down.</summary>
     static Matrix4x4 OfCanvas(ScreenCanvas _) =>
         Matrix4x4.CreateScale(ScreenCanvas.Scale, -ScreenCanvas.Scale, 1)
@@ -35,9 +39,7 @@ public static class Renderer
     static void DrawMap(Painter painter, Camera camera)
     {
         var view = OfCamera(camera);
-        var groups = Scenes.All<DrawGroup>().Where(g => g.Object.Active)
-            .OrderBy(g => g.Layer).ThenByDescending(g => g.Transform.Position.Z).ThenBy(g => g.Order);
-        foreach (var group in groups) DrawTree(painter, group.Object, view, 1, group);
+        foreach (var group in DrawGroups()) DrawTree(painter, group.Object, view, 1, group);
     }
 
     static void DrawTree(Painter painter, SceneObject at, Matrix4x4 view, float opacity, DrawGroup? within = null)

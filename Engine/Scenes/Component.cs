@@ -55,6 +55,9 @@ public abstract class Component
     protected virtual void WhenFocused(bool focused) { }
     protected virtual void WhenQuitting() { }
 
+    internal System.Numerics.Vector2 SizeSeen;
+    internal System.Numerics.Vector2 SizeNow => Object.Transform is RectTransform rect ? rect.Size : default;
+
     internal void Awaken()
     {
         if (IsDestroyed) return;
