@@ -4,7 +4,7 @@ using System.Buffers.Text;
 using System.Text;
 
 /// Offers paid with the platform's coins. Coins and payment change together or not at all.
-sealed class Purchases(Store store, Cipher cipher, Sessions sessions, Tokens tokens, ContentLibrary content, Faults faults, TimeProvider clock)
+sealed class Purchases(Store store, Cipher cipher, Sessions sessions, Tokens tokens, ContentLibrary library, Faults faults, TimeProvider clock)
 {
     public async Task<Answer> Buy(Request request)
     {
@@ -12,10 +12,19 @@ sealed class Purchases(Store store, Cipher cipher, Sessions sessions, Tokens tok
         var session = sessions.Require(request, body.RootElement.Text("playerId"));
         var userId = Buyer(body.RootElement.Text("exchangeToken", 8192));
         var offer = body.RootElement.Text("offerId");
-        var status = !content.Current.OfferPrices.TryGetValue(offer, out var price) ? "UNKNOWN_OFFER"
+        var price = Price(offer);
+        var status = price <= 0 ? "UNKNOWN_OFFER"
             : faults.InsufficientVCoin ? "INSUFFICIENT_VCOIN"
             : store.Change(rows => Pay(rows, session.PlayerId, userId, offer, price));
         return Answer.Sealed(cipher, $$"""{"status":"{{status}}"}""");
+    }
+
+    /// In platform coins, from the table that the game shows. Free offers aren't sold here.
+    int Price(string offer)
+    {
+        var content = library.Current;
+        if (!content.Tables.TryGetValue("Offers/Offer.json", out var offers) || content.Row(offers, offer) is not { } row) return 0;
+        return row.Whole("vcoinPrice") is > 0 and var coins ? coins : (row.Whole("price") * 66 + 50) / 100;
     }
 
     string Pay(Rows rows, long playerId, long userId, string offer, int price)

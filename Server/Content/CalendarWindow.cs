@@ -24,9 +24,8 @@ sealed partial record CalendarWindow(string Kind, int Number, DateTime Start, Da
         kind == "month" ? new DateTime(number / 12, number % 12 + 1, 1) : firstMonday.AddDays(7 * number);
 
     /// The kind of window that a text speaks of, "" for none. Other words in braces are none of our business.
-    public static string KindIn(string text) => Key_().Match(text) is { Success: true } match ? match.Groups[1].Value : "";
-
-    public static bool IsDated(string text) => Placeholder().IsMatch(text);
+    public static string KindIn(string text) => text.Contains("{month}") ? "month" : text.Contains("{week}") ? "week"
+        : text.Contains("{start") || text.Contains("{end") ? throw new FormatException("{start} and {end} need {month} or {week} beside them") : "";
 
     public string Fill(string text, CultureInfo culture) => Placeholder().Replace(text, match =>
     {
@@ -37,9 +36,6 @@ sealed partial record CalendarWindow(string Kind, int Number, DateTime Start, Da
             moment += int.Parse(amount, CultureInfo.InvariantCulture) * (match.Groups["unit"].Value == "d" ? TimeSpan.FromDays(1) : TimeSpan.FromHours(1));
         return match.Groups["form"] is { Success: true, Value: var form } ? moment.ToString(form, culture) : moment.ToString("s");
     });
-
-    [GeneratedRegex(@"\{(month|week)\}")]
-    private static partial Regex Key_();
 
     [GeneratedRegex(@"\{(?<word>month|week)\}|\{(?<word>start|end)((?<amount>[+-]\d{1,4})(?<unit>[dh]))?(:(?<form>[^{}]+))?\}")]
     private static partial Regex Placeholder();

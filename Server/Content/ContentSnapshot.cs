@@ -22,20 +22,13 @@ public sealed class ContentSnapshot
 
     public IReadOnlyList<ContentProblem> Problems => problems;
 
-    /// In platform coins. Free offers aren't sold here.
-    internal Dictionary<string, int> OfferPrices { get; } = [];
-
-    internal Dictionary<string, WeeklyEvent> WeeklyEvents { get; } = [];
-
     /// All tables in one text, as the game downloads them.
     public string Bundle => bundle.Value;
 
     public ContentSnapshot(string folder, DateTime now)
     {
         bundle = new(Pack);
-        foreach (var file in Files(folder)) Guard(folder, file, () => Add(folder, file, now));
-        if (tables.TryGetValue("Offers/Offer.json", out var offers)) Guard(folder, offers.File, () => ReadPrices(offers));
-        foreach (var table in tables.Values.Where(table => table.Json.Contains("\"rivalScore\""))) Guard(folder, table.File, () => ReadWeeklyEvents(table));
+        foreach (var file in Files(folder)) Add(file, Path.GetRelativePath(folder, file).Replace('\\', '/'), now);
     }
 
     /// The tables and texts of all features, in a fixed order.
@@ -47,32 +40,28 @@ public sealed class ContentSnapshot
         from file in Directory.GetFiles(place, "*.json").Order(StringComparer.Ordinal)
         select file;
 
-    void Guard(string folder, string file, Action read)
+    /// Whatever is wrong with one file, the others count.
+    void Add(string path, string file, DateTime now)
     {
         try
         {
-            read();
+            var source = SourceLines.Read(path);
+            var parts = file.Split('/');
+            var table = $"{parts[0]}/{parts[2]}";
+            if (parts[1] == "Tables") tables[table] = TableReader.Read(table, file, source, now);
+            else AddTexts(Path.GetFileNameWithoutExtension(file), file, source, now);
         }
-        catch (Exception error) when (error is JsonException or IOException or InvalidOperationException or FormatException or CultureNotFoundException or OverflowException)
+        catch (Exception error)
         {
-            var line = (error as JsonException)?.LineNumber + 1 ?? 1;
-            problems.Add(new(Path.GetRelativePath(folder, Path.Combine(folder, file)), (int)line, error.Message.Split(" LineNumber:")[0]));
+            problems.Add(new(file, (int)((error as JsonException)?.LineNumber + 1 ?? 1), error.Message.Split(" LineNumber:")[0]));
         }
     }
 
-    void Add(string folder, string file, DateTime now)
+    void AddTexts(string language, string file, ReadOnlySpan<byte> source, DateTime now)
     {
-        var parts = Path.GetRelativePath(folder, file).Split(Path.DirectorySeparatorChar);
-        var (feature, name, shown) = (parts[0], parts[2], string.Join('/', parts));
-        var source = SourceLines.Read(file);
-        if (parts[1] == "Tables")
-        {
-            tables[$"{feature}/{name}"] = TableReader.Read($"{feature}/{name}", shown, source, now);
-            return;
-        }
-        var language = Path.GetFileNameWithoutExtension(name);
+        var more = TextFileReader.Read(file, language, source, now);
         var all = texts.TryGetValue(language, out var known) ? known : texts[language] = new(StringComparer.Ordinal);
-        foreach (var (key, text) in TextFileReader.Read(shown, language, source, now))
+        foreach (var (key, text) in more)
             if (!all.TryAdd(key, text))
                 problems.Add(new(text.File, text.Line, $"\"{key}\" is also in {all[key].File}:{all[key].Line}, which counts"));
     }
@@ -90,31 +79,12 @@ public sealed class ContentSnapshot
     string Pack() => Convert.ToBase64String(Packed.From(Encoding.UTF8.GetBytes(
         string.Join('¦', tables.Values.Select(table => $"{table.Path}‡{table.Json}")))));
 
-    void ReadPrices(ContentTable table)
+    /// A row that the server itself goes by.
+    internal JsonElement? Row(ContentTable table, string id)
     {
-        foreach (var offer in Rows(table))
-        {
-            var coins = Whole(offer, "vcoinPrice");
-            if (coins <= 0) coins = (Whole(offer, "price") * 66 + 50) / 100;
-            if (coins > 0) OfferPrices.TryAdd(offer.Text("id"), coins);
-        }
+        using var json = JsonDocument.Parse(table.Json);
+        foreach (var row in json.RootElement.GetProperty("repository").EnumerateArray())
+            if (row.ValueKind == JsonValueKind.Object && row.TryGetProperty("id", out var known) && known.ValueEquals(id)) return row.Clone();
+        return null;
     }
-
-    void ReadWeeklyEvents(ContentTable table)
-    {
-        foreach (var row in Rows(table).Where(row => row.TryGetProperty("rivalScore", out _)))
-        {
-            var (start, end) = (Moment(row, "start"), Moment(row, "end"));
-            WeeklyEvents.TryAdd(row.Text("id"), new(start, end > start ? end : end + TimeSpan.FromDays(7), Whole(row, "rivalScore")));
-        }
-    }
-
-    /// Since Monday.
-    static TimeSpan Moment(JsonElement row, string which) =>
-        TimeSpan.FromDays(((int)Enum.Parse<DayOfWeek>(row.Text(which + "Day")) + 6) % 7)
-        + TimeSpan.Parse(row.Text(which + "Time"), CultureInfo.InvariantCulture);
-
-    static IEnumerable<JsonElement> Rows(ContentTable table) => JsonDocument.Parse(table.Json).RootElement.GetProperty("repository").EnumerateArray();
-
-    static int Whole(JsonElement row, string name) => row.TryGetProperty(name, out var value) ? value.GetInt32() : 0;
 }

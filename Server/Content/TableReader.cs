@@ -23,10 +23,17 @@ static class TableReader
             writer.WriteStartArray("repository");
             var lines = new SourceLines(source);
             var reader = new Utf8JsonReader(source, SourceLines.Readable);
+            var isPlain = IsPlain(source);
             FindRows(ref reader);
             while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
             {
                 var line = lines.At(reader.TokenStartIndex);
+                if (isPlain)
+                {
+                    Copy(writer, ref reader, source);
+                    rowLines.Add(line);
+                    continue;
+                }
                 using var row = JsonDocument.ParseValue(ref reader);
                 try
                 {
@@ -51,11 +58,32 @@ static class TableReader
         throw new JsonException("""a table is written {"repository": [rows]}""", null, 0, null);
     }
 
+    /// Most tables have nothing to fill in. They are copied piece by piece: the game waits for this at every start.
+    static bool IsPlain(ReadOnlySpan<byte> source) => source.IndexOf("\"$"u8) < 0 && source.IndexOf("{month}"u8) < 0 && source.IndexOf("{week}"u8) < 0
+        && source.IndexOf("{start"u8) < 0 && source.IndexOf("{end"u8) < 0;
+
+    static void Copy(Utf8JsonWriter writer, ref Utf8JsonReader reader, ReadOnlySpan<byte> source)
+    {
+        var depth = reader.CurrentDepth;
+        do
+        {
+            switch (reader.TokenType)
+            {
+                case JsonTokenType.StartObject: writer.WriteStartObject(); break;
+                case JsonTokenType.EndObject: writer.WriteEndObject(); break;
+                case JsonTokenType.StartArray: writer.WriteStartArray(); break;
+                case JsonTokenType.EndArray: writer.WriteEndArray(); break;
+                case JsonTokenType.PropertyName: writer.WritePropertyName(reader.GetString()!); break;
+                default: writer.WriteRawValue(source[(int)reader.TokenStartIndex..(int)reader.BytesConsumed], skipInputValidation: true); break;
+            }
+        }
+        while ((reader.CurrentDepth > depth || reader.TokenType is JsonTokenType.StartObject or JsonTokenType.StartArray) && reader.Read());
+    }
+
     static int Write(Utf8JsonWriter writer, JsonElement row, DateTime now)
     {
         var text = row.GetRawText();
         var kind = CalendarWindow.KindIn(text);
-        if (kind == "" && CalendarWindow.IsDated(text)) throw new FormatException("a row with {start} or {end} needs {month} or {week} in its id");
         if (kind == "" && !text.Contains(Ours))
         {
             row.WriteTo(writer);

@@ -9,7 +9,7 @@ public sealed record ContentText(string Value, string File, int Line);
 /// Reads a feature's texts in one language: {"key": "text"}. Keys with {month} or {week} go along with the rows of that name.
 static class TextFileReader
 {
-    public static IEnumerable<(string Key, ContentText Text)> Read(string file, string language, ReadOnlySpan<byte> source, DateTime now)
+    public static List<(string Key, ContentText Text)> Read(string file, string language, ReadOnlySpan<byte> source, DateTime now)
     {
         var culture = CultureInfo.GetCultureInfo(language);
         var texts = new List<(string, ContentText)>();

@@ -38,6 +38,10 @@ static class JsonFields
         }
     }
 
+    /// 0 when it is left out or no whole number.
+    public static int Whole(this JsonElement json, string name) =>
+        json.TryGetProperty(name, out var value) && value.ValueKind == JsonValueKind.Number && value.TryGetInt32(out var number) ? number : 0;
+
     /// As it stands in JSON, with its quotes.
     public static string Quote(string text) => JsonSerializer.Serialize(text, Plain);
 

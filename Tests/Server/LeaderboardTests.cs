@@ -36,4 +36,12 @@ public class LeaderboardTests
         await game.Post("api/leaderboard/update-score", new { leaderboardId = Board, playerId = game.Id, name = "Käthe", score = 1 });
         Assert.Contains((game.Id, "Käthe", 1), await At("2026-04-02T00:00:00"));
     }
+
+    [Theory]
+    [InlineData("Wheel_2026_12", "2026-03-16")]
+    [InlineData("Wheel_2026_1", "2025-12-29")]
+    [InlineData("Wheel_2024_53", "2024-12-30")]
+    [InlineData("Wheel_2027_53", "2026-12-28")]
+    public void A_board_s_name_tells_its_week(string board, string monday) =>
+        Assert.Equal(DateTime.Parse(monday), WeeklyEvent.Behind(board, new ContentSnapshot("nowhere", default)).Week);
 }
