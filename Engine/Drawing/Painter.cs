@@ -14,7 +14,7 @@ public sealed class Painter(SKCanvas canvas)
     /// <summary>The rectangle's size in its own units; zero on the map.</summary>
     public Vector2 Size { get; internal set; }
 
-    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
 
     /// <summary>A paint with the tint, the material and the opacity of all groups above. The caller disposes it.</summary>
     public SKPaint Paint(Color color, Material? material = null, float brightness = 0)

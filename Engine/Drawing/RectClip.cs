@@ -1,0 +1,28 @@
+namespace Hollix;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>Lets only what lies inside its rectangle be seen; each side can be moved in or out.</summary>
+public sealed class RectClip : Component, IClip
+{
+    [Authored] Vector4 padding;
+
+    /// <summary>Moves the sides inwards: left, top, right, bottom.</summary>
+    public Vector4 Padding
+    {
+        get => padding;
+        set
+        {
+            padding = value;
+            Engine.Invalidate();
+        }
+    }
+
+    void IClip.Clip(Painter painter) => painter.Canvas.ClipRect(
+        new SKRect(padding.X, padding.Y, painter.Size.X - padding.Z, painter.Size.Y - padding.W), antialias: true);
+
+    bool IClip.LetsThrough(Vector2 local) =>
+        local.X >= Rect.Min.X + padding.X && local.X <= Rect.Max.X - padding.Z
+        && local.Y >= Rect.Min.Y + padding.W && local.Y <= Rect.Max.Y - padding.Y;
+}

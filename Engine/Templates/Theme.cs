@@ -1,0 +1,79 @@
+namespace Hollix;
+
+using System.Text.Json;
+
+public sealed record TextStyle(float Size, int Weight, Color Colour, float Line, float Tracking, Color? Outline, float OutlineWidth);
+
+public sealed record ButtonStyle(ButtonLook Look, TextStyle Text);
+
+/// <summary>The look of everything by name, from one file. A template says what a thing is; this says how that looks.</summary>
+public sealed class Theme
+{
+    readonly Dictionary<string, Color> colours = [];
+    readonly Dictionary<string, TextStyle> texts = [];
+    readonly Dictionary<string, ButtonStyle> buttons = [];
+    readonly Dictionary<string, float> spacing = [];
+    readonly Dictionary<string, float> motion = [];
+
+    public static Theme Current { get; set; } = new();
+
+    public IReadOnlyDictionary<string, Color> Colours => colours;
+    public IReadOnlyDictionary<string, TextStyle> Texts => texts;
+    public IReadOnlyDictionary<string, ButtonStyle> Buttons => buttons;
+
+    public static Theme Load(string file)
+    {
+        using var json = JsonDocument.Parse(File.ReadAllText(file));
+        var theme = new Theme();
+        theme.Read(json.RootElement);
+        return theme;
+    }
+
+    void Read(JsonElement root)
+    {
+        foreach (var entry in root.GetProperty("colours").EnumerateObject()) colours[entry.Name] = Color.Parse(entry.Value.GetString()!);
+        foreach (var entry in root.GetProperty("namedColours").EnumerateObject()) colours[entry.Name] = colours[entry.Value.GetString()!];
+        foreach (var entry in root.GetProperty("rarity").EnumerateObject())
+        {
+            colours[entry.Name] = Color.Parse(entry.Value.GetProperty("colour").GetString()!);
+            colours[entry.Name + "-text"] = Color.Parse(entry.Value.GetProperty("text").GetString()!);
+        }
+        foreach (var entry in root.GetProperty("spacing").EnumerateObject()) spacing[entry.Name] = entry.Value.GetSingle();
+        foreach (var entry in root.GetProperty("motion").EnumerateObject()) motion[entry.Name] = entry.Value.GetProperty("ms").GetSingle() / 1000;
+        foreach (var entry in root.GetProperty("text").EnumerateObject()) texts[entry.Name] = ReadText(entry.Value);
+        foreach (var entry in root.GetProperty("buttons").EnumerateObject())
+            if (entry.Value.TryGetProperty("frame", out var frame)) buttons[entry.Name] = ReadButton(entry.Value, frame.GetString()!);
+    }
+
+    TextStyle ReadText(JsonElement style)
+    {
+        var outlined = style.TryGetProperty("outline", out var outline);
+        return new TextStyle(
+            style.GetProperty("size").GetSingle(), style.GetProperty("weight").GetInt32(), Colour(style.GetProperty("colour").GetString()!),
+            style.GetProperty("line").GetSingle(), style.TryGetProperty("tracking", out var tracking) ? tracking.GetSingle() : 0,
+            outlined ? Colour(outline.GetProperty("colour").GetString()!) : null, outlined ? outline.GetProperty("width").GetSingle() / 2 : 0);
+    }
+
+    ButtonStyle ReadButton(JsonElement style, string frame)
+    {
+        var text = texts[style.TryGetProperty("text", out var name) ? name.GetString()! : "button"];
+        if (style.TryGetProperty("colour", out var colour)) text = text with { Colour = Colour(colour.GetString()!) };
+        return new ButtonStyle(ButtonLook.Of(frame), text);
+    }
+
+    /// <summary>A colour by its name in the theme, by "#" and digits, or by a common name.</summary>
+    public bool TryColour(string text, out Color colour) => colours.TryGetValue(text, out colour) || Color.TryParse(text, out colour);
+
+    public Color Colour(string text) => TryColour(text, out var colour) ? colour : throw new FormatException($"'{text}' is no colour.");
+    public float Space(string name) => spacing[name];
+    /// <summary>Seconds that a motion takes.</summary>
+    public float Seconds(string name) => motion.GetValueOrDefault(name, 0.2f);
+
+    public void Style(Label label, TextStyle style)
+    {
+        (label.FontSize, label.Weight, label.Color, label.LineHeight, label.Tracking) =
+            (style.Size, style.Weight, style.Colour, style.Line, style.Tracking);
+        if (style.Outline is not { } outline) return;
+        (label.Outline, label.OutlineWidth) = (outline, style.OutlineWidth);
+    }
+}
