@@ -1,6 +1,5 @@
 namespace CopperKettle.Backend;
 
-using System.Globalization;
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
@@ -8,9 +7,6 @@ using System.Text.Json;
 /// Reads a table as people write it and writes it as the game reads it: no comments, and every dated row once for each of its windows.
 static class TableReader
 {
-    /// Fields that speak to this reader, not to the game, begin with it.
-    const char Ours = '$';
-
     static readonly JsonWriterOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public static ContentTable Read(string path, string file, ReadOnlySpan<byte> source, DateTime now)
@@ -37,7 +33,7 @@ static class TableReader
                 using var row = JsonDocument.ParseValue(ref reader);
                 try
                 {
-                    for (var copies = Write(writer, row.RootElement, now); copies > 0; copies--) rowLines.Add(line);
+                    for (var copies = DatedEntries.Write(writer, row.RootElement, now); copies > 0; copies--) rowLines.Add(line);
                 }
                 catch (FormatException error)
                 {
@@ -78,56 +74,6 @@ static class TableReader
             }
         }
         while ((reader.CurrentDepth > depth || reader.TokenType is JsonTokenType.StartObject or JsonTokenType.StartArray) && reader.Read());
-    }
-
-    static int Write(Utf8JsonWriter writer, JsonElement row, DateTime now)
-    {
-        var text = row.GetRawText();
-        var kind = CalendarWindow.KindIn(text);
-        if (kind == "" && !text.Contains(Ours))
-        {
-            row.WriteTo(writer);
-            return 1;
-        }
-        var windows = kind == "" ? [null] : CalendarWindow.Around(kind, now).Where(window => IsItsTurn(row, window)).ToArray<CalendarWindow?>();
-        foreach (var window in windows) Write(writer, row, window);
-        return windows.Length;
-    }
-
-    /// "$turn": "2/3" shows a row in every third window, one after the row with "1/3".
-    static bool IsItsTurn(JsonElement row, CalendarWindow window)
-    {
-        if (row.ValueKind != JsonValueKind.Object || !row.TryGetProperty("$turn", out var turn)) return true;
-        return turn.GetString()?.Split('/') is [var place, var of] && int.TryParse(place, out var mine) && int.TryParse(of, out var all) && mine >= 1 && mine <= all
-            ? window.Number % all == mine - 1
-            : throw new FormatException("\"$turn\" is written \"1/3\"");
-    }
-
-    static void Write(Utf8JsonWriter writer, JsonElement value, CalendarWindow? window)
-    {
-        switch (value.ValueKind)
-        {
-            case JsonValueKind.Object:
-                writer.WriteStartObject();
-                foreach (var field in value.EnumerateObject().Where(field => !field.Name.StartsWith(Ours)))
-                {
-                    writer.WritePropertyName(field.Name);
-                    Write(writer, field.Value, window);
-                }
-                writer.WriteEndObject();
-                break;
-            case JsonValueKind.Array:
-                writer.WriteStartArray();
-                foreach (var item in value.EnumerateArray()) Write(writer, item, window);
-                writer.WriteEndArray();
-                break;
-            case JsonValueKind.String when window != null:
-                writer.WriteStringValue(window.Fill(value.GetString()!, CultureInfo.InvariantCulture));
-                break;
-            default:
-                value.WriteTo(writer);
-                break;
-        }
     }
 
     /// The bundle parts its entries with these two; inside a text they are written as codes.

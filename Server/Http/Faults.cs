@@ -15,6 +15,7 @@ public sealed class Faults
     /// The same for a player who was prepared: 0 for none.
     internal long Visitor { get; set; }
 
+    /// The answer takes this long to arrive, piece by piece.
     public void Slow(string request, TimeSpan delay, int times = int.MaxValue) => Add(new(request, times) { Delay = delay });
 
     /// Nothing is carried out.

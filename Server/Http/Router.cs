@@ -19,7 +19,8 @@ sealed class Router(Faults faults)
     {
         // The platform's check address arrives with two slashes in front.
         var path = "/" + (context.Request.Path.Value ?? "").TrimStart('/');
-        var answer = await Respond(context, path);
+        var hits = faults.Take(context.Request.Method, path);
+        var answer = await Respond(context, path, hits);
         if (answer is null)
         {
             context.Abort();
@@ -28,16 +29,27 @@ sealed class Router(Faults faults)
         context.Response.StatusCode = answer.Status;
         context.Response.ContentType = answer.Type;
         context.Response.ContentLength = answer.Body.Length;
-        await context.Response.Body.WriteAsync(answer.Body, context.RequestAborted);
+        if (hits.Find(rule => rule.Delay > TimeSpan.Zero) is { } slow) await Trickle(context, answer.Body, slow.Delay);
+        else await context.Response.Body.WriteAsync(answer.Body, context.RequestAborted);
     }
 
-    async Task<Answer?> Respond(HttpContext context, string path)
+    /// A slow line: the answer arrives little by little, so that progress can be seen.
+    static async Task Trickle(HttpContext context, ReadOnlyMemory<byte> body, TimeSpan time)
+    {
+        const int steps = 20;
+        for (var step = 0; step < steps; step++)
+        {
+            await Task.Delay(time / steps, context.RequestAborted);
+            await context.Response.Body.WriteAsync(body[(body.Length * step / steps)..(body.Length * (step + 1) / steps)], context.RequestAborted);
+            await context.Response.Body.FlushAsync(context.RequestAborted);
+        }
+    }
+
+    async Task<Answer?> Respond(HttpContext context, string path, List<Faults.Rule> hits)
     {
         try
         {
             if (!IsFromThisComputer(context)) return Answer.Plain("forbidden", 403);
-            var hits = faults.Take(context.Request.Method, path);
-            foreach (var rule in hits.Where(rule => rule.Delay > TimeSpan.Zero)) await Task.Delay(rule.Delay, context.RequestAborted);
             if (hits.Find(rule => rule.Status > 0) is { } failure) return Answer.Plain(failure.Text, failure.Status);
             var answer = await Find(context.Request.Method, path)(new Request(context));
             return hits.Exists(rule => rule.Drop) ? null : answer;

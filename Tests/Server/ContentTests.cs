@@ -11,6 +11,7 @@ public class ContentTests
         {"repository":[
             {"id":"always"},
             {"id":"Pass_{month}","startDate":"{start}","endDate":"{end-12h}","shown":"{start:d MMM}","offers":[{"id":"Pass_{month}_1"}],"speech":"Hi {G_PlayerName}"},
+            {"id":"Banner","periods":[{"id":"{month}","endDate":"{end}"}],"offers":["x","Pass_{month}"]},
             {"id":"Week_{week}","startDate":"{start+1d}","$turn":"1/2"},
         ]}
         """;
@@ -33,6 +34,10 @@ public class ContentTests
             months[3].GetRawText());
         // Each ends where the next begins.
         Assert.Equal(months.Skip(1).Select(row => Date(row, "startDate")), months.SkipLast(1).Select(row => Date(row, "endDate").AddHours(12)));
+        // A row that stays can have periods that change.
+        var banner = Assert.Single(rows, row => Id(row) == "Banner");
+        Assert.Equal(months.Select(row => Id(row)[5..]), banner.GetProperty("periods").EnumerateArray().Select(Id));
+        Assert.Equal(["x", .. months.Select(Id)], banner.GetProperty("offers").EnumerateArray().Select(offer => offer.GetString()));
         var weeks = rows.Where(row => Id(row).StartsWith("Week_")).ToArray();
         Assert.Equal(3, weeks.Length);
         Assert.All(weeks, row => Assert.Equal(DayOfWeek.Tuesday, Date(row, "startDate").DayOfWeek));
@@ -47,6 +52,7 @@ public class ContentTests
         house.Clock.Now = house.Clock.Now.AddMonths(1);
         var after = Rows((await Bundle(house))["Season/Season.json"]).ToDictionary(Id, row => row.GetRawText());
         Assert.Contains("Pass_2026_06", after.Keys);
+        before.Remove("Banner");
         Assert.All(before.Keys.Intersect(after.Keys), id => Assert.Equal(before[id], after[id]));
         Assert.Equal(5, before.Keys.Intersect(after.Keys).Count(id => id.StartsWith("Pass_")));
     }

@@ -1,5 +1,6 @@
 namespace CopperKettle.Backend.Tests;
 
+using System.Diagnostics;
 using System.Net;
 
 public class SavedGameTests
@@ -75,5 +76,32 @@ public class SavedGameTests
         Assert.Equal((HttpStatusCode.Unauthorized, "unauthorized"), await mine.Get($"api/vantora/profile?playerId={other.Id}"));
         Assert.Equal(HttpStatusCode.Unauthorized, (await mine.Post("api/vantora/profile", new { playerId = other.Id, profile = new { gold = 9 } })).Status);
         Assert.Equal(HttpStatusCode.Unauthorized, (await mine.Get($"api/vantora/player-purchases?id={other.Id}")).Status);
+    }
+
+    [Fact]
+    public async Task A_full_disk_refuses_the_save_and_keeps_the_last_one()
+    {
+        await using var house = new House();
+        using var store = new Store(house.Data);
+        string Newest() => store.Read(rows => rows.First("SELECT name FROM users ORDER BY id DESC LIMIT 1", row => row.GetString(0)))!;
+        long Add(string name) => store.Change(rows => rows.Run("INSERT INTO users (name) VALUES ($1)", name));
+        Add("first");
+        store.Read(rows => rows.Number("PRAGMA max_page_count = 1"));
+        Assert.ThrowsAny<Exception>(() => Add(new string('x', 1 << 20)));
+        Assert.Equal("first", Newest());
+        store.Read(rows => rows.Number("PRAGMA max_page_count = 100000"));
+        Add("second");
+        Assert.Equal("second", Newest());
+    }
+
+    [Fact]
+    public async Task A_slow_server_is_still_right()
+    {
+        await using var house = new House();
+        var game = await house.Guest();
+        house.Server.Faults.Slow("GET /api/vantora/profile", TimeSpan.FromMilliseconds(200));
+        var watch = Stopwatch.StartNew();
+        Assert.Equal("file not found", (await game.Load()).GetProperty("message").GetString());
+        Assert.True(watch.ElapsedMilliseconds >= 190);
     }
 }

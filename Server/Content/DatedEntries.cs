@@ -1,0 +1,67 @@
+namespace CopperKettle.Backend;
+
+using System.Globalization;
+using System.Text.Json;
+
+/// Writes an entry of a list once for each of its windows: a table's row, or a period inside a row.
+static class DatedEntries
+{
+    /// Fields that speak to us, not to the game, begin with it.
+    const char Ours = '$';
+
+    /// How often it was written.
+    public static int Write(Utf8JsonWriter writer, JsonElement entry, DateTime now)
+    {
+        var kind = CalendarWindow.KindIn(OwnTexts(entry));
+        var windows = kind == "" ? [null] : CalendarWindow.Around(kind, now).Where(window => IsItsTurn(entry, window)).ToArray<CalendarWindow?>();
+        foreach (var window in windows) Write(writer, entry, window, now);
+        return windows.Length;
+    }
+
+    static string OwnTexts(JsonElement entry) => entry.ValueKind switch
+    {
+        JsonValueKind.String => entry.GetString()!,
+        JsonValueKind.Object => string.Join('\n', entry.EnumerateObject().Where(field => field.Value.ValueKind == JsonValueKind.String).Select(field => field.Value.GetString())),
+        _ => "",
+    };
+
+    /// "$turn": "2/3" shows an entry in every third window, one after the entry with "1/3".
+    static bool IsItsTurn(JsonElement entry, CalendarWindow window)
+    {
+        if (entry.ValueKind != JsonValueKind.Object || !entry.TryGetProperty("$turn", out var turn)) return true;
+        return turn.GetString()?.Split('/') is [var place, var of] && int.TryParse(place, out var mine) && int.TryParse(of, out var all) && mine >= 1 && mine <= all
+            ? window.Number % all == mine - 1
+            : throw new FormatException("\"$turn\" is written \"1/3\"");
+    }
+
+    static void Write(Utf8JsonWriter writer, JsonElement value, CalendarWindow? window, DateTime now)
+    {
+        switch (value.ValueKind)
+        {
+            case JsonValueKind.Object:
+                writer.WriteStartObject();
+                foreach (var field in value.EnumerateObject().Where(field => !field.Name.StartsWith(Ours)))
+                {
+                    writer.WritePropertyName(field.Name);
+                    Write(writer, field.Value, window, now);
+                }
+                writer.WriteEndObject();
+                break;
+            case JsonValueKind.Array:
+                writer.WriteStartArray();
+                foreach (var entry in value.EnumerateArray())
+                {
+                    if (window == null) Write(writer, entry, now);
+                    else Write(writer, entry, window, now);
+                }
+                writer.WriteEndArray();
+                break;
+            case JsonValueKind.String when window != null:
+                writer.WriteStringValue(window.Fill(value.GetString()!, CultureInfo.InvariantCulture));
+                break;
+            default:
+                value.WriteTo(writer);
+                break;
+        }
+    }
+}
