@@ -42,12 +42,18 @@ public sealed class LocalServer : IAsyncDisposable
 
     async Task Open()
     {
-        if (await Listen(Address.Port)) return;
-        if (options.Port != null) throw new IOException($"Port {options.Port} is taken.");
-        if (await new Proof(Settings).IsOurs(Settings.Port))
+        for (var tries = 0; tries < 10; tries++)
         {
-            watch = Watch();
-            return;
+            if (await Listen(Address.Port)) return;
+            if (options.Port != null) throw new IOException($"Port {options.Port} is taken.");
+            var isOurs = await new Proof(Settings).IsOurs(Settings.Port);
+            if (isOurs == true)
+            {
+                watch = Watch();
+                return;
+            }
+            if (isOurs == false) break;
+            await Task.Delay(lookEvery);
         }
         // A stranger has our port. From now on we have another one.
         await Listen(0);
@@ -59,18 +65,39 @@ public sealed class LocalServer : IAsyncDisposable
     {
         // The database opens while the web server starts.
         var opening = Task.Run(() => new Services(options, Settings, () => Address));
-        listener = await Listener.Start(port, async context => await (await opening).Router.Handle(context));
-        services = await opening;
-        if (listener == null) services.Dispose();
-        else Address = At(listener.Port);
-        return listener != null;
+        var started = await Listener.Start(port, async context => await (await opening).Router.Handle(context));
+        Services ready;
+        try
+        {
+            ready = await opening;
+        }
+        catch when (started != null)
+        {
+            await started.DisposeAsync();
+            throw;
+        }
+        if (started == null)
+        {
+            ready.Dispose();
+            return false;
+        }
+        (listener, services, Address) = (started, ready, At(started.Port));
+        services.ReadContent();
+        return true;
     }
 
     async Task Watch()
     {
         while (!closing.IsCancellationRequested)
         {
-            if (!await IsTaken(Settings.Port) && await Listen(Settings.Port)) return;
+            try
+            {
+                if (!await IsTaken(Settings.Port) && await Listen(Settings.Port)) return;
+            }
+            catch (Exception error)
+            {
+                ServerLog.Warning($"The server could not take over yet: {error.Message}");
+            }
             await Task.Delay(lookEvery, closing.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         }
     }

@@ -3,6 +3,8 @@ namespace CopperKettle.Backend;
 /// Everything that answers, put together.
 sealed class Services : IDisposable
 {
+    readonly ContentLibrary content;
+
     public Store Store { get; }
     public Router Router { get; }
 
@@ -14,9 +16,7 @@ sealed class Services : IDisposable
 
         var cipher = new Cipher(settings.CipherKey);
         var tokens = new Tokens(settings.SigningKey, clock);
-        var content = new ContentLibrary(options.ContentFolder, clock);
-        // The first game to ask shouldn't wait for it.
-        _ = Task.Run(() => content.Current.Bundle);
+        content = new ContentLibrary(options.ContentFolder, clock);
         Router.Folder("/StreamingAssets/", new ContentServer(content, options.ContentFolder, options.ApplicationVersion).Get);
 
         var sessions = new Sessions(store, cipher, tokens, clock);
@@ -48,6 +48,9 @@ sealed class Services : IDisposable
 
         Router.Get(Proof.Path, new Proof(settings).Answer);
     }
+
+    /// Ahead of the first game that asks for it.
+    public void ReadContent() => Task.Run(() => content.Current.Bundle);
 
     public void Dispose() => Store.Dispose();
 }

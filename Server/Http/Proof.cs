@@ -10,17 +10,19 @@ sealed class Proof(ServerSettings settings)
 
     public Task<Answer> Answer(Request request) => Task.FromResult(Backend.Answer.Plain(For(request.Query("question"))));
 
-    public async Task<bool> IsOurs(int port)
+    /// None without an answer: whoever had the port may be closing down.
+    public async Task<bool?> IsOurs(int port)
     {
         var question = Guid.NewGuid().ToString("N");
         try
         {
             using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(3) };
-            return await client.GetStringAsync($"http://127.0.0.1:{port}{Path}?question={question}") == For(question);
+            using var answer = await client.GetAsync($"http://127.0.0.1:{port}{Path}?question={question}");
+            return await answer.Content.ReadAsStringAsync() == For(question);
         }
         catch (Exception error) when (error is HttpRequestException or TaskCanceledException)
         {
-            return false;
+            return null;
         }
     }
 
