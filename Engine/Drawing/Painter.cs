@@ -34,24 +34,17 @@ public sealed class Painter(SKCanvas canvas)
     public void DrawSprite(Sprite sprite, SKRect place, SKPaint paint) =>
         Canvas.DrawImage(sprite.At(PixelScale * place.Width / sprite.Size.X), place, smooth, paint);
 
-    /// <summary>Stretches only the middle of the sprite.</summary>
+    /// <summary>Stretches only the middle of the sprite. Its edges lie pixel on pixel.</summary>
     public void DrawFrame(Sprite sprite, Vector2 size, SKPaint paint)
     {
         var image = sprite.Exactly(PixelScale);
         var (border, sx, sy) = (sprite.Border, image.Width / sprite.Size.X, image.Height / sprite.Size.Y);
-        // Edges shrink together when the rectangle is smaller than both.
-        var fx = Math.Min(1, size.X / Math.Max(1, border.X + border.Z));
-        var fy = Math.Min(1, size.Y / Math.Max(1, border.Y + border.W));
-        ReadOnlySpan<float> fromX = [0, border.X * sx, image.Width - border.Z * sx, image.Width];
-        ReadOnlySpan<float> fromY = [0, border.Y * sy, image.Height - border.W * sy, image.Height];
-        ReadOnlySpan<float> toX = [0, border.X * fx, size.X - border.Z * fx, size.X];
-        ReadOnlySpan<float> toY = [0, border.Y * fy, size.Y - border.W * fy, size.Y];
-        for (var row = 0; row < 3; row++)
-            for (var column = 0; column < 3; column++)
-            {
-                var from = new SKRect(fromX[column], fromY[row], fromX[column + 1], fromY[row + 1]);
-                var to = new SKRect(toX[column], toY[row], toX[column + 1], toY[row + 1]);
-                if (from.Width > 0 && from.Height > 0 && to.Width > 0 && to.Height > 0) Canvas.DrawImage(image, from, to, smooth, paint);
-            }
+        var middle = new SKRectI(
+            (int)MathF.Round(border.X * sx), (int)MathF.Round(border.Y * sy),
+            image.Width - (int)MathF.Round(border.Z * sx), image.Height - (int)MathF.Round(border.W * sy));
+        Canvas.Save();
+        Canvas.Scale(1 / PixelScale);
+        Canvas.DrawImageNinePatch(image, middle, SKRect.Create(size.X * PixelScale, size.Y * PixelScale), SKFilterMode.Linear, paint);
+        Canvas.Restore();
     }
 }

@@ -25,6 +25,8 @@ public static class App
     /// <summary>Opens a web address outside the game. Only absolute http and https addresses get this far.</summary>
     public static Action<Uri> Browser { get; set; } = _ => { };
 
+    public static IClipboard Clipboard { get; set; } = new OwnClipboard();
+
     public static bool OpenUrl(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
@@ -38,4 +40,15 @@ public static class App
 
     /// <summary>Ends the program at the end of this frame, after everything that has to be saved is saved.</summary>
     public static void Quit() => Engine.Current?.AskToQuit();
+}
+
+public interface IClipboard
+{
+    string Text { get; set; }
+}
+
+/// <summary>Copies inside the game only.</summary>
+sealed class OwnClipboard : IClipboard
+{
+    public string Text { get; set; } = "";
 }

@@ -1,0 +1,62 @@
+namespace Hollix.Desktop;
+
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+/// <summary>Draws with the graphics card.</summary>
+sealed unsafe class GlPresenter : IPresenter
+{
+    const uint Rgba8 = 0x8058;
+
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+    readonly GRContext skia;
+    GRBackendRenderTarget? target;
+    SKSurface? surface;
+
+    GlPresenter(SDL_Window* window, SDL_GLContextState* context, GRContext skia)
+    {
+        this.window = window;
+        this.context = context;
+        this.skia = skia;
+    }
+
+    public string Name => "OpenGL";
+
+    public static GlPresenter? TryCreate(SDL_Window* window)
+    {
+        var context = SDL_GL_CreateContext(window);
+        if (context == null) return null;
+        SDL_GL_SetSwapInterval(1);
+        using var functions = GRGlInterface.Create();
+        if (functions != null && GRContext.CreateGl(functions) is { } skia) return new GlPresenter(window, context, skia);
+        SDL_GL_DestroyContext(context);
+        return null;
+    }
+
+    public void Resize(int width, int height)
+    {
+        surface?.Dispose();
+        target?.Dispose();
+        target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
+        surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+    }
+
+    public void Show(Action<SKCanvas> draw)
+    {
+        if (surface == null) return;
+        draw(surface.Canvas);
+        surface.Canvas.Flush();
+        skia.Flush();
+        SDL_GL_SwapWindow(window);
+    }
+
+    public void Dispose()
+    {
+        surface?.Dispose();
+        target?.Dispose();
+        skia.Dispose();
+        SDL_GL_DestroyContext(context);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Hollix.Desktop;
+
+using SkiaSharp;
+
+/// <summary>Brings pictures into the window.</summary>
+interface IPresenter : IDisposable
+{
+    string Name { get; }
+    void Resize(int width, int height);
+    void Show(Action<SKCanvas> draw);
+}
