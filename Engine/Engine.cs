@@ -114,6 +114,9 @@ public sealed class Engine : IDisposable
         Hollix.Focus.Reset();
         Receivers.Reset();
         Screen.Reset();
+        Web.Reset();
+        RemoteContent.Reset();
+        Preferences.Reset();
         Log.Reset();
         BeforeFirstScene.Clear();
         AfterFirstScene.Clear();

@@ -39,6 +39,9 @@ public sealed class Drawing
         return drawing;
     }
 
+    /// <summary>It was recorded before; showing it costs next to nothing.</summary>
+    public static bool IsReady(string file) => CacheFile(System.IO.File.ReadAllBytes(file)) is { } cache && System.IO.File.Exists(cache);
+
     static string? CacheFile(byte[] text)
     {
         if (App.CacheFolder.Length == 0) return null;

@@ -60,7 +60,6 @@ public static class Sprites
         }
     }
 
-    /// <summary>Reads drawings ahead, on all cores.</summary>
-    public static void Prepare(IEnumerable<string> ids) =>
-        Parallel.ForEach(ids.Where(Exists).Select(id => files[id]).Distinct(), file => Drawing.Load(file));
+    /// <summary>Every drawing, once.</summary>
+    public static IEnumerable<string> Files => files.Values.Distinct();
 }

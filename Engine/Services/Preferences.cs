@@ -1,0 +1,69 @@
+namespace Hollix;
+
+using System.Text.Json;
+
+/// <summary>Small texts by key, kept in one file that only the player can read.</summary>
+public static class Preferences
+{
+    static Dictionary<string, string>? values;
+
+    static string FilePath => Path.Combine(App.DataFolder, "preferences.json");
+
+    static Dictionary<string, string> Values => values ??= Load();
+
+    static Dictionary<string, string> Load()
+    {
+        try
+        {
+            return File.Exists(FilePath) ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(FilePath)) ?? [] : [];
+        }
+        catch (Exception error) when (error is JsonException or IOException)
+        {
+            Log.Warning($"[Preferences] {FilePath} can't be read and is set aside: {error.Message}");
+            if (File.Exists(FilePath)) File.Move(FilePath, FilePath + ".unreadable", overwrite: true);
+            return [];
+        }
+    }
+
+    public static bool Has(string key) => Values.ContainsKey(key);
+    public static string Get(string key, string otherwise = "") => Values.GetValueOrDefault(key, otherwise);
+
+    public static void Set(string key, string value)
+    {
+        if (Values.GetValueOrDefault(key) == value) return;
+        Values[key] = value;
+        Save();
+    }
+
+    public static void Delete(string key)
+    {
+        if (Values.Remove(key)) Save();
+    }
+
+    /// <summary>Written beside the old file and put in its place, so that a crash costs nothing.</summary>
+    static void Save()
+    {
+        if (App.DataFolder.Length == 0) return;
+        try
+        {
+            Directory.CreateDirectory(App.DataFolder);
+            var unfinished = FilePath + ".new";
+            using (var stream = new FileStream(unfinished, new FileStreamOptions
+            {
+                Mode = FileMode.Create, Access = FileAccess.Write,
+                UnixCreateMode = OperatingSystem.IsWindows() ? null : UnixFileMode.UserRead | UnixFileMode.UserWrite,
+            }))
+            {
+                JsonSerializer.Serialize(stream, Values);
+                stream.Flush(flushToDisk: true);
+            }
+            File.Move(unfinished, FilePath, overwrite: true);
+        }
+        catch (IOException error)
+        {
+            Log.Warning($"[Preferences] {FilePath} can't be written: {error.Message}");
+        }
+    }
+
+    internal static void Reset() => values = null;
+}
