@@ -48,11 +48,9 @@ public static class Preferences
         {
             Directory.CreateDirectory(App.DataFolder);
             var unfinished = FilePath + ".new";
-            using (var stream = new FileStream(unfinished, new FileStreamOptions
-            {
-                Mode = FileMode.Create, Access = FileAccess.Write,
-                UnixCreateMode = OperatingSystem.IsWindows() ? null : UnixFileMode.UserRead | UnixFileMode.UserWrite,
-            }))
+            var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+            if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            using (var stream = new FileStream(unfinished, options))
             {
                 JsonSerializer.Serialize(stream, Values);
                 stream.Flush(flushToDisk: true);

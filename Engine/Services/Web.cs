@@ -92,7 +92,7 @@ public static class Web
         while ((read = await stream.ReadAsync(buffer, cancel)) > 0)
         {
             all.Write(buffer, 0, read);
-            if (answer.Content.Headers.ContentLength is > 0 and var length) request.Progress = Math.Min(1, (float)all.Length / length.Value);
+            if (answer.Content.Headers.ContentLength is > 0 and var length) request.Progress = Math.Min(1, (float)all.Length / length);
         }
         return all.ToArray();
     }
