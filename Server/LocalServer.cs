@@ -117,8 +117,11 @@ public sealed class LocalServer : IAsyncDisposable
     }
 
     /// Makes the player, and logs the next game in as them without a click.
-    public void LetIn(PreparedPlayer player) =>
-        Faults.Visitor = player.Store((services ?? throw new InvalidOperationException("Another window's server answers.")).Store, options.Clock);
+    public void LetIn(PreparedPlayer player)
+    {
+        if (services == null) throw new InvalidOperationException("Another window's server answers.");
+        Faults.Visitor = player.Store(services.Store, services.Profiles);
+    }
 
     static Uri At(int port) => new($"http://127.0.0.1:{port}/");
 

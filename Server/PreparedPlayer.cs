@@ -13,7 +13,7 @@ public sealed record PreparedPlayer
     /// The saved game as the client writes it; none for a new one.
     public string? Profile { get; init; }
 
-    internal long Store(Store store, TimeProvider clock) => store.Change(rows =>
+    internal long Store(Store store, Profiles profiles) => store.Change(rows =>
     {
         var key = Accounts.Key(Name);
         rows.Run("""
@@ -22,10 +22,10 @@ public sealed record PreparedPlayer
         var user = rows.Number("SELECT id FROM users WHERE name_key = $1 OR ($1 = '' AND guest_device = 'prepared')", key);
         rows.Run("UPDATE users SET coins = $2 WHERE id = $1", user, Coins);
         rows.Run("INSERT INTO players (user_id) VALUES ($1) ON CONFLICT DO NOTHING", user);
-        rows.Run("UPDATE players SET holder = NULL WHERE user_id = $1", user);
-        rows.Run("DELETE FROM saves WHERE player_id = (SELECT id FROM players WHERE user_id = $1)", user);
-        if (Profile != null)
-            rows.Run("INSERT INTO saves (player_id, time, packed) SELECT id, $2, $3 FROM players WHERE user_id = $1", user, clock.GetUtcNow().ToUnixTimeMilliseconds(), Packed.From(Encoding.UTF8.GetBytes(Profile)));
+        var player = rows.Number("SELECT id FROM players WHERE user_id = $1", user);
+        rows.Run("UPDATE players SET holder = NULL WHERE id = $1", player);
+        rows.Run("DELETE FROM saved_games WHERE player_id = $1", player);
+        if (Profile != null) Profiles.Keep(rows, player, profiles.Arrive(), Packed.From(Encoding.UTF8.GetBytes(Profile)));
         return user;
     });
 }

@@ -6,6 +6,7 @@ sealed class Services : IDisposable
     readonly ContentLibrary content;
 
     public Store Store { get; }
+    public Profiles Profiles { get; }
     public Router Router { get; }
 
     public Services(ServerOptions options, ServerSettings settings, Func<Uri> address)
@@ -21,9 +22,9 @@ sealed class Services : IDisposable
 
         var sessions = new Sessions(store, cipher, tokens, clock);
         Router.Post("/api/vantora/login", sessions.Login);
-        var profiles = new Profiles(store, cipher, sessions, clock);
-        Router.Get("/api/vantora/profile", profiles.Load);
-        Router.Post("/api/vantora/profile", profiles.Save);
+        Profiles = new Profiles(store, cipher, sessions, clock);
+        Router.Get("/api/vantora/profile", Profiles.Load);
+        Router.Post("/api/vantora/profile", Profiles.Save);
         var purchases = new Purchases(store, cipher, sessions, tokens, content, faults, clock);
         Router.Post("/api/vantora/purchase", purchases.Buy);
         Router.Get("/api/vantora/player-purchases", purchases.List);

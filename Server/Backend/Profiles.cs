@@ -8,13 +8,16 @@ sealed class Profiles(Store store, Cipher cipher, Sessions sessions, TimeProvide
     const int KeptVersions = 5;
     const int LargestSave = 16 << 20;
 
+    readonly Lock arriving = new();
+    long lastArrival = store.Read(rows => rows.Number("SELECT MAX(id) FROM saved_games"));
+
     public Task<Answer> Load(Request request)
     {
         var session = sessions.Require(request, request.Query("playerId"));
         var profile = store.Change(rows =>
         {
             rows.Run("UPDATE players SET holder = $2 WHERE id = $1 AND holder IS NOT $2", session.PlayerId, session.Token);
-            return rows.First("SELECT packed FROM saves WHERE player_id = $1 ORDER BY id DESC LIMIT 1", row => Packed.Text(row.GetStream(0)), session.PlayerId);
+            return rows.First("SELECT packed FROM saved_games WHERE player_id = $1 ORDER BY id DESC LIMIT 1", row => Packed.Text(row.GetStream(0)), session.PlayerId);
         });
         var time = clock.GetUtcNow().ToUnixTimeMilliseconds();
         return Task.FromResult(Answer.Sealed(cipher, profile == null
@@ -24,6 +27,7 @@ sealed class Profiles(Store store, Cipher cipher, Sessions sessions, TimeProvide
 
     public async Task<Answer> Save(Request request)
     {
+        var arrival = Arrive();
         using var body = await request.Body(LargestSave);
         var (playerId, profile) = cipher.Open(body) ? Read(body.Filled) : throw Bad();
         var session = sessions.Require(request, playerId);
@@ -32,13 +36,24 @@ sealed class Profiles(Store store, Cipher cipher, Sessions sessions, TimeProvide
             var isHolder = rows.Run("UPDATE players SET holder = $2 WHERE id = $1 AND (holder IS NULL OR holder = $2)", session.PlayerId, session.Token) == 1;
             // The game knows this text: it tells the player and stops saving.
             if (!isHolder) throw new Refusal(409, "0006");
-            rows.Run("INSERT INTO saves (player_id, time, packed) VALUES ($1, $2, $3)", session.PlayerId, clock.GetUtcNow().ToUnixTimeMilliseconds(), profile);
-            return rows.Run("""
-                DELETE FROM saves WHERE player_id = $1 AND id NOT IN
-                    (SELECT id FROM saves WHERE player_id = $1 ORDER BY id DESC LIMIT $2)
-                """, session.PlayerId, KeptVersions);
+            return Keep(rows, session.PlayerId, arrival, profile);
         });
         return Answer.Sealed(cipher, "OK");
+    }
+
+    /// Games send saves side by side. They count in the order in which they set out, whichever is through first.
+    public long Arrive()
+    {
+        lock (arriving) return lastArrival = Math.Max(lastArrival + 1, clock.GetUtcNow().UtcTicks);
+    }
+
+    public static int Keep(Rows rows, long playerId, long arrival, byte[] profile)
+    {
+        rows.Run("INSERT INTO saved_games (id, player_id, packed) VALUES ($1, $2, $3)", arrival, playerId, profile);
+        return rows.Run("""
+            DELETE FROM saved_games WHERE player_id = $1 AND id NOT IN
+                (SELECT id FROM saved_games WHERE player_id = $1 ORDER BY id DESC LIMIT $2)
+            """, playerId, KeptVersions);
     }
 
     static (string PlayerId, byte[] Profile) Read(ReadOnlySpan<byte> save)

@@ -28,12 +28,11 @@ static class Schema
             player_id INTEGER NOT NULL REFERENCES players,
             time INTEGER NOT NULL) WITHOUT ROWID;
 
-        CREATE TABLE IF NOT EXISTS saves (
-            id INTEGER PRIMARY KEY AUTOINCREMENT,
+        CREATE TABLE IF NOT EXISTS saved_games (
+            id INTEGER PRIMARY KEY, -- when it set out, in ticks
             player_id INTEGER NOT NULL REFERENCES players,
-            time INTEGER NOT NULL,
             packed BLOB NOT NULL);
-        CREATE INDEX IF NOT EXISTS saves_of_player ON saves (player_id, id);
+        CREATE INDEX IF NOT EXISTS saved_games_of_player ON saved_games (player_id, id);
 
         CREATE TABLE IF NOT EXISTS payments (
             id INTEGER PRIMARY KEY AUTOINCREMENT,

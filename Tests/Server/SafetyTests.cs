@@ -65,7 +65,7 @@ public class SafetyTests
         return store.Read(rows => string.Join('\n', new[]
         {
             "SELECT group_concat(id || name || coins || game_account || guest_device) FROM users", "SELECT count(*) FROM players", "SELECT count(*) FROM sessions",
-            "SELECT group_concat(hex(packed)) FROM saves WHERE player_id = 100001", "SELECT count(*) FROM payments", "SELECT count(*) FROM scores",
+            "SELECT group_concat(hex(packed)) FROM saved_games WHERE player_id = 100001", "SELECT count(*) FROM payments", "SELECT count(*) FROM scores",
         }.Select(sql => rows.List(sql, row => row.IsDBNull(0) ? "" : row.GetString(0))[0])));
     }
 

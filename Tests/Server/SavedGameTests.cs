@@ -2,6 +2,7 @@ namespace CopperKettle.Backend.Tests;
 
 using System.Diagnostics;
 using System.Net;
+using System.Net.Sockets;
 
 public class SavedGameTests
 {
@@ -31,7 +32,7 @@ public class SavedGameTests
         Assert.Equal(game.Id, again.Id);
         Assert.Equal(8, (await again.Load()).GetProperty("userProfile").GetProperty("gold").GetInt32());
         using var store = new Store(house.Data);
-        Assert.Equal(5, store.Read(rows => rows.Number("SELECT COUNT(*) FROM saves")));
+        Assert.Equal(5, store.Read(rows => rows.Number("SELECT COUNT(*) FROM saved_games")));
     }
 
     [Fact]
@@ -54,6 +55,24 @@ public class SavedGameTests
         await older.Load();
         Assert.Equal(HttpStatusCode.OK, (await older.Save(4)).Status);
         Assert.Equal(HttpStatusCode.Conflict, (await newer.Save(5)).Status);
+    }
+
+    [Fact]
+    public async Task A_save_that_is_held_up_on_its_way_does_not_undo_a_later_one()
+    {
+        await using var house = new House();
+        var game = await house.Guest();
+        await game.Load();
+        using var line = new TcpClient();
+        await line.ConnectAsync(house.Address.Host, house.Address.Port);
+        var body = new Cipher(house.Server.Settings.CipherKey).Encrypt($$"""{"profile":{"gold":1},"playerId":"{{game.Id}}"}""");
+        await using var slow = new StreamWriter(line.GetStream()) { AutoFlush = true };
+        await slow.WriteAsync($"POST /api/vantora/profile HTTP/1.1\r\nHost: {house.Address.Authority}\r\nX-Auth-Token: {game.Token}\r\nContent-Length: {body.Length}\r\n\r\n{body[..20]}");
+        await Task.Delay(50);
+        Assert.Equal(HttpStatusCode.OK, (await game.Save(2)).Status);
+        await slow.WriteAsync(body[20..]);
+        Assert.Equal("HTTP/1.1 200 OK", await new StreamReader(line.GetStream()).ReadLineAsync());
+        Assert.Equal(2, (await game.Load()).GetProperty("userProfile").GetProperty("gold").GetInt32());
     }
 
     [Fact]
