@@ -9,6 +9,10 @@ public static class App
     public static string ProductName { get; set; } = "Copper Kettle";
     public static string Version { get; set; } = "1.0.0";
     public static bool IsDevelopment { get; set; }
+    /// <summary>The game runs inside a developer's tool: nothing it does there is told to anybody outside.</summary>
+    public static bool IsEditor { get; set; }
+    /// <summary>A random name for this installation, kept by the host with the player's things; never the computer's own.</summary>
+    public static string DeviceId { get; set; } = "";
     public static string Platform { get; } =
         OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
 
