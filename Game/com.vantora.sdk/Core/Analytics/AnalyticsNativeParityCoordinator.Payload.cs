@@ -42,7 +42,7 @@ public sealed partial class AnalyticsNativeParityCoordinator
     }
 
     /// <summary>The device's own words, without the fallbacks of the event bodies.</summary>
-    static string SerializeSystemSnapshot(AnalyticsSystemInfoSnapshot device) => new AnalyticsJsonWriter()
+    internal static string SerializeSystemSnapshot(AnalyticsSystemInfoSnapshot device) => new AnalyticsJsonWriter()
         .AppendStringProperty("androidId", device.AndroidId)
         .AppendStringProperty("deviceId", device.DeviceId)
         .AppendStringProperty("packageName", device.PackageName)

@@ -1,21 +1,18 @@
 namespace Vantora.Analytics;
 
 using System.Text.Json;
-using Vantora.Core;
 
 public sealed partial class AnalyticsWebGlParityCoordinator
 {
     const string MessageStoreName = "Message";
     const string RetryListKey = "retryList";
 
-    static readonly DefaultJsonSerializer Json = new();
-
     async Task<List<AnalyticsWebGlRetryEntry>> LoadRetryEntriesAsync(CancellationToken cancellationToken)
     {
         var serialized = await _browserCapabilityBridge.GetValueAsync(MessageStoreName, RetryListKey, cancellationToken);
         try
         {
-            return Json.Deserialize<List<AnalyticsWebGlRetryEntry>>(serialized) ?? [];
+            return AnalyticsJson.Read<List<AnalyticsWebGlRetryEntry>>(serialized) ?? [];
         }
         catch (JsonException error)
         {
@@ -32,7 +29,7 @@ public sealed partial class AnalyticsWebGlParityCoordinator
     }
 
     Task SaveRetryEntriesAsync(List<AnalyticsWebGlRetryEntry> retryEntries, CancellationToken cancellationToken) =>
-        _browserCapabilityBridge.SetValueAsync(MessageStoreName, RetryListKey, Json.Serialize(retryEntries), cancellationToken);
+        _browserCapabilityBridge.SetValueAsync(MessageStoreName, RetryListKey, AnalyticsJson.Write(retryEntries), cancellationToken);
 
     /// <summary>Older pages kept an event's body as an object instead of a text; its own words are what goes out again.</summary>
     static bool TryDeserializeLegacyRetryEntries(string serialized, out List<AnalyticsWebGlRetryEntry> retryEntries)
