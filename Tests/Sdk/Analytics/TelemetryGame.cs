@@ -14,7 +14,6 @@ sealed class TelemetryGame : IDisposable, INetworkRequestBridge
     public TelemetryGame()
     {
         Screen.Resize(1280, 720);
-        JavaRuntime.Register(JavaRuntime.PlayerClassName, new DesktopPlayer());
         RestartStore();
         Telemetry = new AnalyticsAdapter(Log.Info, Log.Warning, this);
         Engine.EachFrame = Telemetry.Update;
@@ -24,6 +23,7 @@ sealed class TelemetryGame : IDisposable, INetworkRequestBridge
     public AnalyticsAdapter Telemetry { get; }
     public string Folder { get; } = Directory.CreateTempSubdirectory("telemetry-").FullName;
     public bool CollectorIsUp { get; set; } = true;
+    public string? Answer { get; set; }
 
     public NetworkRequestOptions[] Requests
     {
@@ -42,8 +42,7 @@ sealed class TelemetryGame : IDisposable, INetworkRequestBridge
     })];
 
     /// <summary>Reads the file anew, as the next start of the program does.</summary>
-    public void RestartStore() =>
-        JavaRuntime.Register(DesktopTelemetryBridge.ClassName, new DesktopTelemetryBridge(Path.Combine(Folder, "telemetry.json")));
+    public void RestartStore() => DesktopJava.Register(Folder);
 
     /// <summary>Answers from another thread, as a network does.</summary>
     public async Task<NetworkRequestResult> SendNetworkRequest(NetworkRequestOptions options)
@@ -51,7 +50,7 @@ sealed class TelemetryGame : IDisposable, INetworkRequestBridge
         lock (_requests)
             _requests.Add(options);
         await Task.Delay(1).ConfigureAwait(false);
-        return new NetworkRequestResult(CollectorIsUp);
+        return new NetworkRequestResult(CollectorIsUp) { result = Answer };
     }
 
     public void Dispose()

@@ -6,7 +6,7 @@ using Vantora.Core;
 /// Decides when the game's four telemetry events go out (a start for each session, logins, a sign of life every two
 /// minutes, charges), and keeps each one that didn't arrive until it does or has been tried too often.
 /// </summary>
-public sealed partial class AnalyticsNativeParityCoordinator : IDisposable
+public sealed partial class AnalyticsNativeParityCoordinator : IAnalyticsPipeline
 {
     public const string DefaultApiUrl = ApiPath.EndpointDefault + "api/trace/request";
     public const long PeriodicRunIntervalMilliseconds = 120_000;
@@ -141,7 +141,6 @@ public sealed partial class AnalyticsNativeParityCoordinator : IDisposable
         }, cancellationToken).ConfigureAwait(false);
     }
 
-    /// <summary>The periodic step. Cheap to call every frame: it takes a turn only when something is due.</summary>
     public async Task TickAsync(CancellationToken cancellationToken)
     {
         EnsureInitialized();

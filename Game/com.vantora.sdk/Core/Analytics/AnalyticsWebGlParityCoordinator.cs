@@ -4,7 +4,7 @@ namespace Vantora.Analytics;
 /// Telemetry of a build that runs in a web page: the same four events as the native pipeline sends, with the page's
 /// storage for a memory and the page's focus for visibility. It belongs to the main thread.
 /// </summary>
-public sealed partial class AnalyticsWebGlParityCoordinator : IDisposable
+public sealed partial class AnalyticsWebGlParityCoordinator : IAnalyticsPipeline
 {
     public const string DefaultApiUrl = AnalyticsNativeParityCoordinator.DefaultApiUrl;
     public const long InitialRetryDelayMilliseconds = 1000;
@@ -112,7 +112,6 @@ public sealed partial class AnalyticsWebGlParityCoordinator : IDisposable
         await SendWithSingleRetryFallbackAsync(BuildPayloadJson("charge", charge), cancellationToken);
     }
 
-    /// <summary>Cheap to call every frame: it does nothing until something is due.</summary>
     public async Task TickAsync(CancellationToken cancellationToken)
     {
         ObjectDisposedException.ThrowIf(_disposed, this);

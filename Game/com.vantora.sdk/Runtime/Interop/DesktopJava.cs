@@ -1,0 +1,13 @@
+namespace Vantora.Interop;
+
+using Vantora.Analytics;
+
+/// <summary>All Java classes that a desktop stands in for. The host calls this before it makes the SDK.</summary>
+public static class DesktopJava
+{
+    public static void Register(string dataFolder)
+    {
+        JavaRuntime.Register(JavaRuntime.PlayerClassName, new DesktopPlayer());
+        JavaRuntime.Register(DesktopTelemetryBridge.ClassName, new DesktopTelemetryBridge(Path.Combine(dataFolder, "telemetry.json")));
+    }
+}
