@@ -38,8 +38,12 @@ public sealed class Engine : IDisposable
     /// <summary>Something on the screen changed.</summary>
     public static void Invalidate()
     {
+        Changes++;
         if (Current is { } engine) engine.needsDraw = true;
     }
+
+    /// <summary>Counts them, for whoever looks only when there is something new.</summary>
+    internal static long Changes { get; private set; }
 
     /// <summary>Called from any thread when work for the main thread arrives; the window stops sleeping.</summary>
     public event Action? Woken;

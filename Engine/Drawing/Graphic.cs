@@ -13,6 +13,8 @@ public abstract class Graphic : Component
 
     /// <summary>The pointer stops here; without it, it goes through to what lies behind.</summary>
     public bool CatchesPointer = true;
+    /// <summary>Makes the area that catches it smaller on the left, top, right and bottom; negative numbers make it larger.</summary>
+    public Vector4 HitPadding;
 
     public Color Color
     {
@@ -43,5 +45,5 @@ public abstract class Graphic : Component
     protected internal abstract void Draw(Painter painter);
 
     /// <summary>Whether a point of this object's own space (origin at the pivot, y up) belongs to it.</summary>
-    public virtual bool Hit(Vector2 local) => Transform is RectTransform rect && rect.Contains(local);
+    public virtual bool Hit(Vector2 local) => Transform is RectTransform rect && rect.Contains(local, HitPadding);
 }

@@ -22,4 +22,16 @@ public sealed class OpacityGroup : Component
     public bool BlocksPointer = true;
     /// <summary>Groups further up don't count here.</summary>
     public bool IgnoreParentGroups;
+
+    /// <summary>Whether the groups above leave the controls of an object usable.</summary>
+    public static bool LetsUse(SceneObject from)
+    {
+        for (SceneObject? at = from; at != null; at = at.Parent)
+            if (at.Get<OpacityGroup>() is { Enabled: true } group)
+            {
+                if (!group.Interactable) return false;
+                if (group.IgnoreParentGroups) return true;
+            }
+        return true;
+    }
 }

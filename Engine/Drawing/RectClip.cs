@@ -22,7 +22,5 @@ public sealed class RectClip : Component, IClip
     void IClip.Clip(Painter painter) => painter.Canvas.ClipRect(
         new SKRect(padding.X, padding.Y, painter.Size.X - padding.Z, painter.Size.Y - padding.W), antialias: true);
 
-    bool IClip.LetsThrough(Vector2 local) =>
-        local.X >= Rect.Min.X + padding.X && local.X <= Rect.Max.X - padding.Z
-        && local.Y >= Rect.Min.Y + padding.W && local.Y <= Rect.Max.Y - padding.Y;
+    bool IClip.LetsThrough(Vector2 local) => Rect.Contains(local, padding);
 }

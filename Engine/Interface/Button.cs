@@ -51,7 +51,7 @@ public class Button : Component, IPointerClick, IPointerPress, IPointerEnter, IF
 
     public void ClearClicks() => Clicked = null;
 
-    bool CanPress => interactable && Object.InParents<OpacityGroup>() is null or { Interactable: true };
+    bool CanPress => interactable && OpacityGroup.LetsUse(Object);
 
     void IPointerClick.PointerClicked(PointerEvent e)
     {

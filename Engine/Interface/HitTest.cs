@@ -2,25 +2,22 @@ namespace Hollix;
 
 using System.Numerics;
 
-/// <summary>Finds what the pointer is over: front to back, the reverse of how things are drawn.</summary>
+/// <summary>Finds what the pointer is over: front to back, exactly the reverse of how things are drawn.</summary>
 static class HitTest
 {
     public static SceneObject? At(Vector2 pixel)
     {
         foreach (var canvas in Renderer.Canvases().Reverse())
-        {
-            if (!Receivers.IsOpen(canvas.Receiver)) continue;
-            var point = new Vector3(canvas.FromScreen(pixel), 0);
-            if (InTree(canvas.Object, point, true, null) is { } hit) return hit;
-        }
+            if (Receivers.IsOpen(canvas.Receiver) && InTree(canvas.Object, canvas.FromScreen(pixel), true, null) is { } hit) return hit;
         if (Camera.Main is not { } camera) return null;
         var world = camera.ScreenToWorld(pixel);
         foreach (var group in Renderer.DrawGroups().Reverse())
-            if (Receivers.IsOpen(group.Receiver) && InTree(group.Object, world, true, group) is { } hit) return hit;
-        return null;
+            if (Receivers.IsOpen(group.Receiver) && InTree(group.Object, new Vector2(world.X, world.Y), true, group) is { } hit) return hit;
+        // Nothing there: the ground, which the camera looks at.
+        return Receivers.IsOpen(Receivers.MapObjects) ? camera.Object : null;
     }
 
-    static SceneObject? InTree(SceneObject at, Vector3 point, bool open, DrawGroup? within)
+    static SceneObject? InTree(SceneObject at, Vector2 point, bool open, DrawGroup? within)
     {
         if (!at.ActiveSelf) return null;
         foreach (var component in at.Components)
@@ -28,24 +25,27 @@ static class HitTest
             if (!component.Enabled) continue;
             if (component is OpacityGroup group) open = group.BlocksPointer && (open || group.IgnoreParentGroups);
             else if (component is DrawGroup other && other != within) return null;
-            else if (component is IClip clip && ToLocal(at, point) is { } inClip && !clip.LetsThrough(inClip)) return null;
         }
-        for (var i = at.Children.Count - 1; i >= 0; i--)
-            if (InTree(at.Children[i], point, open, within) is { } below) return below;
-        if (!open) return null;
-        foreach (var component in at.Components)
-            if (component is Graphic { Enabled: true, CatchesPointer: true } graphic && ToLocal(at, point) is { } local && graphic.Hit(local))
-                return at;
-        return null;
+        if (at.Children.Count > 0 && LetsThrough(at, point))
+            for (var i = at.Children.Count - 1; i >= 0; i--)
+                if (InTree(at.Children[i], point, open, within) is { } below) return below;
+        return open && IsHit(at, point) ? at : null;
     }
 
-    /// <summary>Seen flat: the point of the object's own plane that lies under this one.</summary>
-    static Vector2? ToLocal(SceneObject at, Vector3 point)
+    /// <summary>A clip hides what lies below its object, not the object's own picture.</summary>
+    static bool LetsThrough(SceneObject at, Vector2 point)
     {
-        var m = at.Transform.LocalToRoot;
-        var det = m.M11 * m.M22 - m.M12 * m.M21;
-        if (MathF.Abs(det) < 1e-9f) return null;
-        var (x, y) = (point.X - m.M41, point.Y - m.M42);
-        return new Vector2((x * m.M22 - y * m.M21) / det, (y * m.M11 - x * m.M12) / det);
+        foreach (var component in at.Components)
+            if (component is IClip && component.Enabled && !(at.Transform.FromRoot(point) is { } local && ((IClip)component).LetsThrough(local)))
+                return false;
+        return true;
+    }
+
+    static bool IsHit(SceneObject at, Vector2 point)
+    {
+        foreach (var component in at.Components)
+            if (component is Graphic { Enabled: true, CatchesPointer: true } graphic && at.Transform.FromRoot(point) is { } local && graphic.Hit(local))
+                return true;
+        return false;
     }
 }

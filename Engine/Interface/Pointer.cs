@@ -2,194 +2,134 @@ namespace Hollix;
 
 using System.Numerics;
 
+public enum TouchPhase { Began, Moved, Stationary, Ended }
+
+/// <summary>A finger on the glass; the mouse isn't one.</summary>
+public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Movement, TouchPhase Phase);
+
 /// <summary>
 /// Takes what the window reports, or a test does, and hands it once a frame to the object under it. An object is asked from
-/// the one hit upwards until one takes part. A press that moves further than a few pixels is a drag and no click.
+/// the one hit upwards until one takes part. A press that moves further than a few pixels is a drag and no click, if anybody
+/// takes drags there.
 /// </summary>
 public static class Pointer
 {
-    const float DragThreshold = 10;
-
-    enum Kind { Move, Press, Release, Scroll }
+    enum Kind { Move, Press, Release, Scroll, Leave, Cancel }
     readonly record struct Report(Kind Kind, int Finger, Vector2 Position, Vector2 Wheel);
 
-    sealed class Finger
-    {
-        public Vector2 Position, PressPosition;
-        public bool IsDown, WasPressed, WasReleased, IsDragging;
-        public SceneObject? Under, Pressed, Clickable, Dragging;
-    }
-
     static readonly List<Report> reports = [];
-    static readonly Dictionary<int, Finger> fingers = [];
+    static readonly List<Finger> fingers = [new Finger(0)];
+    static readonly List<Touch> touches = [];
+    static Finger main = fingers[0];
+    static long sceneSeen;
 
-    public static void Move(Vector2 position, int finger = 0) => Add(Kind.Move, finger, position, default);
-    public static void Press(Vector2 position, int finger = 0) => Add(Kind.Press, finger, position, default);
-    public static void Release(Vector2 position, int finger = 0) => Add(Kind.Release, finger, position, default);
-    public static void Scroll(Vector2 position, Vector2 wheel) => Add(Kind.Scroll, 0, position, wheel);
-
-    static void Add(Kind kind, int finger, Vector2 position, Vector2 wheel)
+    /// <summary>Positions are pixels from the lower left. Finger 0 is the mouse.</summary>
+    public static void Move(Vector2 position, int finger = 0)
     {
         // Of several moves in a frame only the last counts.
-        if (kind == Kind.Move && reports.Count > 0 && reports[^1] is { Kind: Kind.Move } last && last.Finger == finger) reports.RemoveAt(reports.Count - 1);
-        reports.Add(new Report(kind, finger, position, wheel));
+        if (reports.Count > 0 && reports[^1] is { Kind: Kind.Move } last && last.Finger == finger) reports.RemoveAt(reports.Count - 1);
+        reports.Add(new Report(Kind.Move, finger, position, default));
     }
 
-    // ---- the bare state, for code that follows the pointer itself
+    public static void Press(Vector2 position, int finger = 0) => reports.Add(new Report(Kind.Press, finger, position, default));
+    public static void Release(Vector2 position, int finger = 0) => reports.Add(new Report(Kind.Release, finger, position, default));
+    /// <summary>Notches of the wheel; up and right are positive.</summary>
+    public static void Scroll(Vector2 position, Vector2 wheel) => reports.Add(new Report(Kind.Scroll, 0, position, wheel));
+    /// <summary>The mouse left the window.</summary>
+    public static void Leave() => reports.Add(new Report(Kind.Leave, 0, default, default));
+    /// <summary>The system took the pointer away while it was down: nothing is clicked.</summary>
+    public static void Cancel(int finger = 0) => reports.Add(new Report(Kind.Cancel, finger, default, default));
 
-    public static Vector2 Position => Of(0).Position;
-    public static bool IsDown => Of(0).IsDown;
-    public static bool PressedThisFrame => Of(0).WasPressed;
-    public static bool ReleasedThisFrame => Of(0).WasReleased;
+    // ---- the bare state, for code that follows the pointer itself: the mouse, or the first finger
+
+    public static Vector2 Position => main.Position;
+    public static bool IsDown => main.IsDown;
+    public static bool PressedThisFrame => main.WasPressed;
+    public static bool ReleasedThisFrame => main.WasReleased;
+    public static bool IsDragging => main.IsDragging;
     /// <summary>Notches of the wheel in this frame.</summary>
     public static Vector2 Wheel { get; private set; }
-    /// <summary>Fingers on the glass; the mouse isn't one.</summary>
-    public static IReadOnlyList<(int Finger, Vector2 Position, Vector2 Movement)> Touches { get; private set; } = [];
-    public static SceneObject? Over => Of(0).Under;
+    public static IReadOnlyList<Touch> Touches => touches;
+    public static SceneObject? Over => main.Under;
 
-    static Finger Of(int finger)
-    {
-        if (!fingers.TryGetValue(finger, out var state)) fingers[finger] = state = new Finger();
-        return state;
-    }
+    /// <summary>What a pointer at this pixel would act on.</summary>
+    public static SceneObject? At(Vector2 pixel) => HitTest.At(pixel);
 
-    internal static bool HasReports => reports.Count > 0;
+    /// <summary>The drag under way goes on at another object, which hears its start.</summary>
+    public static void HandDragTo(SceneObject other, int finger = 0) => fingers.Find(f => f.Number == finger)?.HandDragTo(other);
 
     internal static void Step()
     {
         Wheel = default;
-        var before = fingers.Where(f => f.Key > 0 && f.Value.IsDown).ToDictionary(f => f.Key, f => f.Value.Position);
-        foreach (var finger in fingers.Values) finger.WasPressed = finger.WasReleased = false;
-        var now = reports.ToArray();
-        reports.Clear();
-        foreach (var report in now) Handle(report);
-        Touches = [.. fingers.Where(f => f.Key > 0 && f.Value.IsDown)
-            .Select(f => (f.Key, f.Value.Position, f.Value.Position - before.GetValueOrDefault(f.Key, f.Value.Position)))];
-        LetGoOfTheLost();
+        foreach (var finger in fingers) finger.StartFrame();
+        if (reports.Count > 0)
+        {
+            var now = reports.ToArray();
+            reports.Clear();
+            foreach (var report in now) Handle(report);
+        }
+        foreach (var finger in fingers) finger.LetGoOfTheLost();
+        ListTouches();
+        if (sceneSeen == Engine.Changes) return;
+        sceneSeen = Engine.Changes;
+        foreach (var finger in fingers) finger.LookAgain();
     }
 
     static void Handle(Report report)
     {
         var finger = Of(report.Finger);
-        var movement = report.Position - finger.Position;
-        finger.Position = report.Position;
-        if (report.Kind == Kind.Press) finger.PressPosition = report.Position;
-        var e = new PointerEvent
-        {
-            Finger = report.Finger, Position = report.Position, PressPosition = finger.PressPosition, Movement = movement,
-            Wheel = report.Wheel, IsDragging = finger.IsDragging,
-        };
-        Hover(finger, e);
-        e.Target = finger.Under;
+        if (report.Kind is Kind.Press && !main.IsDown) main = finger;
         switch (report.Kind)
         {
+            case Kind.Move:
+                finger.Move(report.Position);
+                break;
             case Kind.Press:
-                Pressed(finger, e);
+                finger.Press(report.Position);
                 break;
             case Kind.Release:
-                Released(finger, e);
+                finger.Release(report.Position);
                 break;
             case Kind.Scroll:
                 Wheel += report.Wheel;
-                Tell<IPointerScroll>(finger.Under, t => t.Scrolled(e));
+                finger.Scroll(report.Position, report.Wheel);
+                break;
+            case Kind.Leave:
+                finger.Leave();
                 break;
             default:
-                if (finger.IsDown) Moved(finger, e);
+                finger.Cancel();
+                if (!finger.IsMouse) finger.Leave();
                 break;
         }
+        if (finger.IsMouse && !main.IsDown) main = finger;
     }
 
-    static void Hover(Finger finger, PointerEvent e)
+    static Finger Of(int number)
     {
-        var under = HitTest.At(e.Position);
-        if (under == finger.Under) return;
-        var left = Takers<IPointerEnter>(finger.Under).ToArray();
-        var entered = Takers<IPointerEnter>(under).ToArray();
-        finger.Under = under;
-        foreach (var taker in left.Except(entered)) Run(taker, t => t.PointerLeft(e));
-        foreach (var taker in entered.Except(left)) Run(taker, t => t.PointerEntered(e));
+        if (fingers.Find(f => f.Number == number) is { } known) return known;
+        var finger = new Finger(number);
+        fingers.Add(finger);
+        return finger;
     }
 
-    static void Pressed(Finger finger, PointerEvent e)
+    static void ListTouches()
     {
-        finger.IsDown = finger.WasPressed = true;
-        finger.IsDragging = false;
-        finger.Clickable = OwnerOf<IPointerClick>(finger.Under);
-        finger.Dragging = OwnerOf<IPointerDrag>(finger.Under);
-        finger.Pressed = OwnerOf<IPointerPress>(finger.Under);
-        Focus.Pressed(finger.Under);
-        Tell<IPointerPress>(finger.Pressed, t => t.PointerPressed(e));
+        touches.Clear();
+        if (fingers.Count == 1) return;
+        foreach (var finger in fingers)
+            if (!finger.IsMouse && (finger.IsDown || finger.WasReleased))
+                touches.Add(new Touch(finger.Number, finger.Position, finger.Movement,
+                    finger.WasReleased ? TouchPhase.Ended : finger.WasPressed ? TouchPhase.Began
+                    : finger.Movement != default ? TouchPhase.Moved : TouchPhase.Stationary));
     }
-
-    static void Moved(Finger finger, PointerEvent e)
-    {
-        if (!finger.IsDragging)
-        {
-            if ((e.Position - finger.PressPosition).Length() < DragThreshold) return;
-            finger.IsDragging = e.IsDragging = true;
-            e.Movement = e.Position - finger.PressPosition;
-            Tell<IPointerDrag>(finger.Dragging, t => t.DragStarted(e));
-        }
-        Tell<IPointerDrag>(finger.Dragging, t => t.Dragged(e));
-    }
-
-    static void Released(Finger finger, PointerEvent e)
-    {
-        if (!finger.IsDown) return;
-        var (pressed, clickable, dragging, wasDrag) = (finger.Pressed, finger.Clickable, finger.Dragging, finger.IsDragging);
-        finger.IsDown = finger.IsDragging = false;
-        finger.WasReleased = true;
-        finger.Pressed = finger.Clickable = finger.Dragging = null;
-        Tell<IPointerPress>(pressed, t => t.PointerReleased(e));
-        // A drag that nobody takes is still a click, as long as it ends where it began.
-        if ((!wasDrag || dragging == null) && clickable != null && OwnerOf<IPointerClick>(finger.Under) == clickable)
-            Tell<IPointerClick>(clickable, t => t.PointerClicked(e));
-        if (wasDrag) Tell<IPointerDrag>(dragging, t => t.DragEnded(e));
-    }
-
-    /// <summary>An object that was hidden or destroyed under a finger gets its release, so that nothing stays pressed.</summary>
-    static void LetGoOfTheLost()
-    {
-        foreach (var (number, finger) in fingers)
-        {
-            if (finger.Pressed is not { Active: false } lost) continue;
-            finger.Pressed = null;
-            var e = new PointerEvent { Finger = number, Position = finger.Position, PressPosition = finger.PressPosition };
-            if (lost.IsAlive) Tell<IPointerPress>(lost, t => t.PointerReleased(e));
-        }
-    }
-
-    /// <summary>The drag that began goes on at another object.</summary>
-    public static void HandDragTo(SceneObject other, int finger = 0) => Of(finger).Dragging = other;
-
-    static SceneObject? OwnerOf<T>(SceneObject? from) where T : class
-    {
-        for (var at = from; at != null; at = at.Parent)
-            if (at.Components.Any(c => c is T && c.Enabled && c.IsAlive)) return at;
-        return null;
-    }
-
-    static IEnumerable<T> Takers<T>(SceneObject? from) where T : class
-    {
-        for (var at = from; at != null; at = at.Parent)
-            foreach (var component in at.Components)
-                if (component is T taker && component.Enabled && component.IsAlive) yield return taker;
-    }
-
-    static void Tell<T>(SceneObject? owner, Action<T> action) where T : class
-    {
-        if (OwnerOf<T>(owner) is not { } taking) return;
-        foreach (var component in taking.Components.ToArray())
-            if (component is T taker && component.Enabled && component.IsAlive) Run(taker, action);
-    }
-
-    static void Run<T>(T taker, Action<T> action) where T : class => Guard.Run(taker, "pointer", () => action(taker));
 
     internal static void Reset()
     {
         reports.Clear();
         fingers.Clear();
+        touches.Clear();
+        main = Of(0);
         Wheel = default;
-        Touches = [];
     }
 }

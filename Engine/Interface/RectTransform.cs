@@ -73,8 +73,9 @@ public sealed class RectTransform : Transform
     public Vector2 Min => -pivot * Size;
     public Vector2 Max => (Vector2.One - pivot) * Size;
 
-    public bool Contains(Vector2 local) =>
-        local.X >= Min.X && local.Y >= Min.Y && local.X <= Max.X && local.Y <= Max.Y;
+    /// <param name="padding">Moves the sides inwards: left, top, right, bottom.</param>
+    public bool Contains(Vector2 local, Vector4 padding = default) =>
+        local.X >= Min.X + padding.X && local.X <= Max.X - padding.Z && local.Y >= Min.Y + padding.W && local.Y <= Max.Y - padding.Y;
 
     Vector2 ParentSize => (Parent as RectTransform)?.Size ?? Vector2.Zero;
 
