@@ -58,13 +58,14 @@ public sealed class AndroidAnalyticsManagedStoreTests : IDisposable
         var store = new AndroidAnalyticsManagedStore(StorePath);
         store.WriteValue("key", "safe");
         // A folder in the way of the temporary file stops the write before the old file is touched.
-        Directory.CreateDirectory(StorePath + ".tmp");
+        var temporary = $"{StorePath}.{Environment.ProcessId}.tmp";
+        Directory.CreateDirectory(temporary);
 
         Assert.ThrowsAny<SystemException>(() => store.WriteValue("key", "lost"));
         Assert.Equal("safe", new AndroidAnalyticsManagedStore(StorePath).ReadValue("key"));
 
         // What could not be written stays in memory and goes out with the next change.
-        Directory.Delete(StorePath + ".tmp");
+        Directory.Delete(temporary);
         store.WriteValue("other", "1");
         Assert.Equal("lost", new AndroidAnalyticsManagedStore(StorePath).ReadValue("key"));
     }

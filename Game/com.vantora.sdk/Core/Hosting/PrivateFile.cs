@@ -11,7 +11,8 @@ public static class PrivateFile
     {
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
 
-        var temporary = path + ".tmp";
+        // A second window of the game may be writing the same file.
+        var temporary = $"{path}.{Environment.ProcessId}.tmp";
         File.Delete(temporary);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
