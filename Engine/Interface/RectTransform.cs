@@ -10,6 +10,7 @@ public sealed class RectTransform : Transform
 {
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), anchoredPosition, sizeDelta = new(100);
     Vector2 size;
+    Vector2? natural;
     bool sizeIsStale = true;
 
     public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
@@ -28,7 +29,15 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>The size, for a rectangle whose anchors are one point; else what it is larger than its anchors.</summary>
-    public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
+    public Vector2 SizeDelta
+    {
+        get => sizeDelta;
+        set
+        {
+            if (natural is { } known) natural = new Vector2(value.X == sizeDelta.X ? known.X : value.X, value.Y == sizeDelta.Y ? known.Y : value.Y);
+            Set(ref sizeDelta, value);
+        }
+    }
 
     /// <summary>From the lower left anchor to the lower left corner.</summary>
     public Vector2 OffsetMin
@@ -111,17 +120,58 @@ public sealed class RectTransform : Transform
 
     void RectChanged()
     {
-        sizeIsStale = true;
         Layout.Changed(this);
+        Resized();
+    }
+
+    void Resized()
+    {
+        sizeIsStale = true;
+        Layout.SizesChanged();
         Changed(resized: true);
     }
 
     internal void CanvasResized() => RectChanged();
 
+    // ---- what layout keeps here, so that it needs no search
+
+    internal LayoutGroup? Group;
+    internal Fitter? Fitter;
+    internal LayoutElement? Wish;
+    /// <summary>Reported as changed; to be laid out again.</summary>
+    internal bool IsQueued, IsStale;
+
+    internal bool IsContainer => Group != null || Fitter != null;
+    internal bool IsPlacedByParent => Parent is RectTransform { Group: not null } && Wish is not { Ignored: true };
+
+    /// <summary>The size it was given by others than its container.</summary>
+    internal Vector2 Natural => natural ?? Size;
+
+    internal void PutByParent(Vector2 at, Vector2 wanted)
+    {
+        natural ??= Size;
+        var corner = new Vector2(0, 1);
+        var place = new Vector2(at.X + wanted.X * pivot.X, -at.Y - wanted.Y * (1 - pivot.Y));
+        var isResized = Size != wanted;
+        if (!isResized && anchoredPosition == place && anchorMin == corner && anchorMax == corner) return;
+        (anchorMin, anchorMax, sizeDelta, anchoredPosition) = (corner, corner, wanted, place);
+        IsStale |= isResized && IsContainer;
+        if (isResized) Resized();
+        else Changed();
+    }
+
+    internal void ResizeByLayout(Vector2 wanted)
+    {
+        if (wanted == Size) return;
+        sizeDelta = wanted - ParentSize * (anchorMax - anchorMin);
+        Resized();
+    }
+
     internal override void ParentChanged()
     {
         sizeIsStale = true;
         Layout.Changed(this);
+        Layout.SizesChanged();
         base.ParentChanged();
     }
 
@@ -131,8 +181,11 @@ public sealed class RectTransform : Transform
     {
         if (resized)
         {
-            sizeIsStale = true;
             MarkLocalStale();
+            // Between two points of the parent the size follows it; at a single one only the place does.
+            resized = anchorMin != anchorMax;
+            sizeIsStale |= resized;
+            if (IsContainer && !IsPlacedByParent && (resized || Fitter is AspectFitter)) Layout.Changed(this);
         }
         base.AboveChanged(resized);
     }
@@ -141,8 +194,8 @@ public sealed class RectTransform : Transform
     {
         base.CopyFrom(other);
         var from = (RectTransform)other;
-        (anchorMin, anchorMax, pivot, anchoredPosition, sizeDelta) =
-            (from.anchorMin, from.anchorMax, from.pivot, from.anchoredPosition, from.sizeDelta);
+        (anchorMin, anchorMax, pivot, anchoredPosition, sizeDelta, natural) =
+            (from.anchorMin, from.anchorMax, from.pivot, from.anchoredPosition, from.sizeDelta, from.natural);
         sizeIsStale = true;
     }
 }

@@ -7,22 +7,23 @@ using System.Reflection;
 /// </summary>
 internal sealed class FrameList
 {
-    sealed record Duties(bool Frame, bool AfterFrame, int Order);
+    sealed record Duties(bool Start, bool Frame, bool AfterFrame, bool Resized, int Order);
 
     static readonly Dictionary<Type, Duties> known = [];
 
-    readonly List<Component> starts = [];
+    List<Component> starts = [];
     readonly HashSet<Component> frames = [];
     readonly HashSet<Component> afterFrames = [];
+    readonly HashSet<Component> resized = [];
     readonly HashSet<Component> awake = [];
-    Component[] frameOrder = [], afterOrder = [];
+    Component[] frameOrder = [], afterOrder = [], resizedOrder = [];
     bool changed;
 
     static Duties DutiesOf(Type type)
     {
         if (known.TryGetValue(type, out var duties)) return duties;
         return known[type] = new Duties(
-            Overrides(type, "EachFrame"), Overrides(type, "AfterFrame"),
+            Overrides(type, "WhenStarted"), Overrides(type, "EachFrame"), Overrides(type, "AfterFrame"), Overrides(type, "WhenResized"),
             type.GetCustomAttribute<StartOrderAttribute>()?.Order ?? 0);
     }
 
@@ -34,32 +35,31 @@ internal sealed class FrameList
     public void Add(Component component)
     {
         awake.Add(component);
-        if (!component.IsStarted) starts.Add(component);
         var duties = DutiesOf(component.GetType());
+        if (duties.Start && !component.IsStarted) starts.Add(component);
         if (duties.Frame) changed |= frames.Add(component);
         if (duties.AfterFrame) changed |= afterFrames.Add(component);
+        if (!duties.Resized) return;
+        changed |= resized.Add(component);
+        Layout.SizesChanged();
     }
 
     public void Remove(Component component)
     {
         awake.Remove(component);
-        starts.Remove(component);
-        changed |= frames.Remove(component) | afterFrames.Remove(component);
+        changed |= frames.Remove(component) | afterFrames.Remove(component) | resized.Remove(component);
     }
 
     public void RunStarts()
     {
         while (starts.Count > 0)
         {
-            // By order number, then by creation; a start hook may wake further components, which follow.
+            // By order number, then as they woke; a start hook may wake further components, which follow.
             var batch = starts.OrderBy(c => DutiesOf(c.GetType()).Order).ToArray();
-            foreach (var component in batch) Start(component);
+            starts = [];
+            foreach (var component in batch)
+                if (component.IsAwake && !component.IsStarted) component.RunStart();
         }
-    }
-
-    void Start(Component component)
-    {
-        if (starts.Remove(component) && !component.IsStarted) component.RunStart();
     }
 
     public void RunFrames()
@@ -76,11 +76,24 @@ internal sealed class FrameList
             if (component.IsAwake) component.RunAfterFrame();
     }
 
+    /// <summary>Each that has another size than when it last heard; the first time is news to all.</summary>
+    public void RunResized()
+    {
+        Refresh();
+        foreach (var component in resizedOrder)
+        {
+            if (!component.IsAwake || component.SizeSeen == component.SizeNow) continue;
+            component.SizeSeen = component.SizeNow;
+            component.RunResized();
+        }
+    }
+
     void Refresh()
     {
         if (!changed) return;
         changed = false;
         frameOrder = [.. frames.OrderBy(c => c.Number)];
         afterOrder = [.. afterFrames.OrderBy(c => c.Number)];
+        resizedOrder = [.. resized.OrderBy(c => c.Number)];
     }
 }

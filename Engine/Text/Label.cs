@@ -7,7 +7,7 @@ public enum TextAlign { Left, Center, Right }
 public enum TextVertical { Top, Middle, Bottom }
 
 /// <summary>Text in a rectangle. With automatic sizing it is as large as fits, but never larger than its design size.</summary>
-public class Label : Graphic
+public class Label : Graphic, ILayoutElement
 {
     [Authored] string text = "";
     [Authored] Font? font;
@@ -72,6 +72,9 @@ public class Label : Graphic
     /// <summary>The size the text needs at its design size when it may be so wide.</summary>
     public Vector2 PreferredSize(float width = float.PositiveInfinity) =>
         text.Length == 0 ? new Vector2(0, fontSize * LinePerSize) : Measured.Measure(fontSize, fontSize * LinePerSize, width, wrap);
+
+    Vector2 ILayoutElement.Preferred(float width) => PreferredSize(width);
+    bool ILayoutElement.CanShrink => autoSize || wrap;
 
     /// <summary>The size that is shown now.</summary>
     public float ShownSize =>

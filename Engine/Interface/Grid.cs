@@ -1,0 +1,40 @@
+namespace Hollix;
+
+using System.Numerics;
+
+/// <summary>Equal cells, row by row.</summary>
+public sealed class Grid : LayoutGroup
+{
+    [Authored] Vector2 cell = new(100);
+    [Authored] int columns;
+    [Authored] float rowSpacing = -1;
+
+    public Vector2 Cell { get => cell; set => Set(ref cell, value); }
+    /// <summary>0 means as many as fit.</summary>
+    public int Columns { get => columns; set => Set(ref columns, value); }
+    /// <summary>The same as between columns, unless it is set.</summary>
+    public float RowSpacing { get => rowSpacing < 0 ? Spacing : rowSpacing; set => Set(ref rowSpacing, value); }
+
+    int ColumnsIn(float width) =>
+        columns > 0 ? columns : Math.Max(1, (int)((width - Frame.X + Spacing + 0.01f) / (cell.X + Spacing)));
+
+    float WidthOf(int count) => Frame.X + Math.Max(0, count * (cell.X + Spacing) - Spacing);
+
+    protected override Need Width() => columns > 0 ? Need.Fixed(WidthOf(Math.Min(columns, Items.Count))) : new Need(WidthOf(1), WidthOf(Items.Count));
+
+    protected override Need Height(float width)
+    {
+        var inRow = ColumnsIn(width);
+        var rows = (Items.Count + inRow - 1) / inRow;
+        return Need.Fixed(Frame.Y + Math.Max(0, rows * (cell.Y + RowSpacing) - RowSpacing));
+    }
+
+    protected override void Place()
+    {
+        var inRow = ColumnsIn(Rect.Size.X);
+        var left = Rect.Size.X - WidthOf(Math.Min(inRow, Items.Count));
+        var start = Padding.X + Align switch { ChildAlign.Center => left / 2, ChildAlign.End => left, _ => 0 };
+        for (var i = 0; i < Items.Count; i++)
+            Put(Items[i], new Vector2(start + i % inRow * (cell.X + Spacing), Padding.Y + i / inRow * (cell.Y + RowSpacing)), cell);
+    }
+}
