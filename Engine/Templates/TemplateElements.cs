@@ -150,6 +150,11 @@ static class TemplateElements
     {
         var made = node.Make();
         made.Add<T>();
+        if (node.Text("size") != null || node.Text("fill") != null || node.Text("fit") != null) return made;
+        // Without a size of its own it is as large as what it holds.
+        var fitter = made.Add<ContentFitter>();
+        var stretch = node.Text("stretch");
+        (fitter.Horizontal, fitter.Vertical) = (stretch is not ("x" or "width"), stretch is not ("y" or "height"));
         return made;
     }
 

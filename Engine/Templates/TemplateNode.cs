@@ -89,6 +89,12 @@ sealed class TemplateNode(TemplateBuilder builder, XElement element, SceneObject
             (wish.Grow, wish.Width, wish.Height) = (Number("grow", 0), Number("width", wish.Width), Number("height", wish.Height));
             wish.Ignored = Text("ignoreLayout") == "true";
         }
+        // In a container, text and inner containers are as large as they need, unless they are given a size.
+        if (Text("size") != null && parent?.Get<LayoutGroup>() != null && (made.Get<ILayoutElement>() != null || made.Get<LayoutGroup>() != null))
+        {
+            var wish = made.GetOrAdd<LayoutElement>();
+            (wish.Width, wish.Height) = (made.Rect.SizeDelta.X, made.Rect.SizeDelta.Y);
+        }
         if (Text("fit") is { } fit)
         {
             var fitter = made.GetOrAdd<ContentFitter>();
