@@ -47,6 +47,7 @@ sealed class Finger(int number)
         clickable = OwnerOf<IPointerClick>(Under);
         dragged = OwnerOf<IPointerDrag>(Under);
         Focus.Pressed(Under);
+        TellOwner<IPointerDrag>(dragged, t => t.DragMayStart(e));
         if (OwnerOf<IPointerPress>(Under) is not { } owner) return;
         pressed.AddRange(TakersOn<IPointerPress>(owner));
         foreach (var taker in pressed.ToArray()) Tell(taker, t => t.PointerPressed(e));
@@ -69,7 +70,7 @@ sealed class Finger(int number)
     {
         var e = Go(at);
         e.Wheel = wheel;
-        TellOwner<IPointerScroll>(Under, t => t.Scrolled(e));
+        TellOwner<IPointerScroll>(OwnerOf<IPointerScroll>(Under), t => t.Scrolled(e));
     }
 
     /// <summary>The pointer is no longer on the screen.</summary>

@@ -22,5 +22,12 @@ public interface IPointerEnter { void PointerEntered(PointerEvent e); void Point
 public interface IPointerPress { void PointerPressed(PointerEvent e); void PointerReleased(PointerEvent e); }
 /// <summary>Press and release on the same object without a drag between them.</summary>
 public interface IPointerClick { void PointerClicked(PointerEvent e); }
-public interface IPointerDrag { void DragStarted(PointerEvent e); void Dragged(PointerEvent e); void DragEnded(PointerEvent e); }
+public interface IPointerDrag
+{
+    /// <summary>Pressed on this object or on something inside it.</summary>
+    void DragMayStart(PointerEvent e) { }
+    void DragStarted(PointerEvent e);
+    void Dragged(PointerEvent e);
+    void DragEnded(PointerEvent e);
+}
 public interface IPointerScroll { void Scrolled(PointerEvent e); }

@@ -3,39 +3,69 @@ namespace Hollix;
 using System.Numerics;
 
 /// <summary>
-/// Shows a part of a larger content. Dragging, the wheel and code move it; it glides on after a drag and never leaves its
-/// content.
+/// Shows a part of a larger content. Dragging, the wheel and code move it; after a drag it glides on. The content keeps its
+/// place when it is filled anew.
 /// </summary>
 public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
 {
-    const float WheelStep = 100, Slowing = 0.135f, Still = 5;
+    const float WheelStep = 120, Slowing = 0.135f, Still = 20, Pull = 14, Following = 20, Stretch = 0.55f;
 
-    [Authored] public RectTransform Content = null!;
-    [Authored] public RectTransform? Thumb;
+    [Authored] RectTransform? content, thumb;
     public bool Horizontal, Vertical = true;
+    /// <summary>Can be drawn a little over its edges and springs back.</summary>
+    public bool Elastic = true;
+    /// <summary>Glides on after a drag.</summary>
+    public bool Inertia = true;
 
-    Vector2 speed, seen;
-    bool isDragging;
+    Vector2 wanted, shown, shownBefore, speed;
+    Vector2? target;
+    bool isDragging, isKnown;
 
-    /// <summary>The content moved, by whatever.</summary>
+    /// <summary>Hangs in the window that it is seen through.</summary>
+    public RectTransform Content
+    {
+        get => content ?? throw new InvalidOperationException($"The scroll view '{Object.Path}' has no content.");
+        set
+        {
+            content = value;
+            if (IsAwake) Attach();
+        }
+    }
+
+    /// <summary>Lies in its track.</summary>
+    public RectTransform? Thumb
+    {
+        get => thumb;
+        set
+        {
+            thumb = value;
+            if (IsAwake) Attach();
+        }
+    }
+
+    /// <summary>The offset changed, by whatever.</summary>
     public event Action? Moved;
     public event Action? DragBegan, DragFinished;
 
-    Vector2 Room => Vector2.Max(Vector2.Zero, Content.Size - Rect.Size);
+    RectTransform Window => (RectTransform)Content.Parent!;
+    /// <summary>How far it can be scrolled.</summary>
+    public Vector2 Room => Vector2.Max(Vector2.Zero, Content.Size - Window.Size);
+    public bool IsDragging => isDragging;
+    public Vector2 Speed => speed;
 
-    /// <summary>How far the content is scrolled from its upper left corner.</summary>
+    /// <summary>How far the content is scrolled from its upper left corner; right and down are positive.</summary>
     public Vector2 Offset
     {
-        get => new(-(Content.AnchoredPosition.X - Content.Size.X * Content.Pivot.X), Content.AnchoredPosition.Y + Content.Size.Y * (1 - Content.Pivot.Y));
+        get
+        {
+            var corner = Content.LocalPosition;
+            return new Vector2(Window.Min.X - corner.X - Content.Min.X, corner.Y + Content.Max.Y - Window.Max.Y);
+        }
         set
         {
-            var wanted = Vector2.Clamp(value, Vector2.Zero, Room);
-            Content.AnchorMin = Content.AnchorMax = new Vector2(0, 1);
-            var place = new Vector2(-wanted.X + Content.Size.X * Content.Pivot.X, wanted.Y - Content.Size.Y * (1 - Content.Pivot.Y));
-            if (place == Content.AnchoredPosition) return;
-            Content.AnchoredPosition = place;
-            ShowThumb();
-            Moved?.Invoke();
+            target = null;
+            wanted = value;
+            Put(Inside(value));
         }
     }
 
@@ -53,61 +83,216 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
         set => Offset = new Vector2(Offset.X, Room.Y * (1 - value));
     }
 
-    public void StopMovement() => speed = Vector2.Zero;
-
-    protected override void WhenEnabled() => Offset = Offset;
-
-    protected override void AfterFrame()
+    public void StopMovement()
     {
-        if (Content.Size != seen)
+        speed = Vector2.Zero;
+        target = null;
+    }
+
+    /// <summary>Moves just so far that something inside can be seen.</summary>
+    public void Show(RectTransform item, bool smoothly = false)
+    {
+        Layout.Run();
+        var toWindow = item.LocalToRoot * (Matrix4x4.Invert(Window.LocalToRoot, out var inverse) ? inverse : Matrix4x4.Identity);
+        var (low, high) = (Vector3.Transform(new(item.Min, 0), toWindow), Vector3.Transform(new(item.Max, 0), toWindow));
+        var (before, after) = (new Vector2(low.X - Window.Min.X, Window.Max.Y - high.Y), new Vector2(high.X - Window.Max.X, Window.Min.Y - low.Y));
+        var to = Inside(Offset + Vector2.Min(before, Vector2.Max(Vector2.Zero, after)));
+        if (smoothly) GlideTo(to);
+        else Offset = to;
+    }
+
+    void GlideTo(Vector2 to)
+    {
+        speed = Vector2.Zero;
+        target = wanted = Inside(to);
+    }
+
+    Vector2 Inside(Vector2 offset) => Vector2.Clamp(offset, Vector2.Zero, Room);
+
+    void Put(Vector2 offset)
+    {
+        var now = Offset;
+        if (!Horizontal) offset.X = now.X;
+        if (!Vertical) offset.Y = now.Y;
+        Content.AnchoredPosition += new Vector2(now.X - offset.X, offset.Y - now.Y);
+        Notice();
+    }
+
+    void Notice()
+    {
+        if (Offset == shown && isKnown) return;
+        shown = Offset;
+        isKnown = true;
+        ShowThumb();
+        if (Moved is { } moved) Guard.Run(this, "moved", moved);
+    }
+
+    protected override void WhenEnabled() => Attach();
+
+    void Attach()
+    {
+        if (content != null) content.Object.GetOrAdd<Scrolled>().View = this;
+        if (thumb != null) thumb.Object.GetOrAdd<ScrollThumb>().View = this;
+    }
+
+    protected override void WhenDisabled()
+    {
+        isDragging = false;
+        StopMovement();
+    }
+
+    protected override void WhenResized() => ContentResized();
+
+    void ContentResized()
+    {
+        if (content == null) return;
+        if (!isDragging) Put(Inside(wanted));
+        ShowThumb();
+    }
+
+    protected override void EachFrame()
+    {
+        if (content == null) return;
+        var time = FrameTime.UnscaledDelta;
+        if (Offset != shown)
         {
-            seen = Content.Size;
-            Offset = Offset;
-            ShowThumb();
+            // Somebody moved the content itself.
+            wanted = Offset;
+            Notice();
         }
-        if (isDragging || speed == Vector2.Zero) return;
-        var before = Offset;
-        Offset += speed * FrameTime.UnscaledDelta;
-        speed *= MathF.Pow(Slowing, FrameTime.UnscaledDelta);
-        if (speed.Length() < Still || Offset == before) speed = Vector2.Zero;
+        if (time <= 0) return;
+        if (isDragging) speed = Vector2.Lerp(speed, (shown - shownBefore) / time, Math.Min(1, Following * time));
+        else if (target is { } to) Approach(to, time);
+        else if (speed != Vector2.Zero || Inside(shown) != shown) Glide(time);
+        shownBefore = shown;
     }
 
-    void ShowThumb()
+    void Approach(Vector2 to, float time)
     {
-        if (Thumb?.Parent is not RectTransform track) return;
-        var share = Content.Size.Y > 0 ? Math.Min(1, Rect.Size.Y / Content.Size.Y) : 1;
-        track.Object.SetActive(share < 1);
-        var height = Math.Max(40, track.Size.Y * share);
-        Thumb.AnchorMin = Thumb.AnchorMax = Thumb.Pivot = new Vector2(0.5f, 1);
-        Thumb.SizeDelta = new Vector2(track.Size.X, height);
-        Thumb.AnchoredPosition = new Vector2(0, -(track.Size.Y - height) * (1 - VerticalPosition));
+        var next = Vector2.Lerp(shown, to, 1 - MathF.Exp(-Pull * time));
+        if ((to - next).Length() < 0.5f) (next, target) = (to, null);
+        Put(next);
     }
 
-    Vector2 Allowed(Vector2 movement) => new(Horizontal ? -movement.X : 0, Vertical ? movement.Y : 0);
+    void Glide(float time)
+    {
+        var next = shown + speed * time;
+        var edge = Inside(next);
+        if (next != edge)
+        {
+            next = Elastic ? Vector2.Lerp(next, edge, 1 - MathF.Exp(-Pull * time)) : edge;
+            if ((next - edge).Length() < 0.5f) next = edge;
+            speed *= MathF.Exp(-Pull * time);
+        }
+        speed *= MathF.Pow(Slowing, time);
+        if (speed.Length() < Still || next == shown) speed = Vector2.Zero;
+        wanted = edge;
+        Put(next);
+    }
+
+    // ---- the player
+
+    void IPointerDrag.DragMayStart(PointerEvent e) => StopMovement();
 
     void IPointerDrag.DragStarted(PointerEvent e)
     {
+        var isSideways = MathF.Abs(e.Movement.X) > MathF.Abs(e.Movement.Y);
+        if ((isSideways ? !Horizontal : !Vertical) && Outer(isSideways) is { } other)
+        {
+            Pointer.HandDragTo(other.Object, e.Finger);
+            return;
+        }
         isDragging = true;
-        speed = Vector2.Zero;
-        DragBegan?.Invoke();
+        StopMovement();
+        wanted = shownBefore = shown;
+        if (DragBegan is { } began) Guard.Run(this, "drag", began);
     }
 
     void IPointerDrag.Dragged(PointerEvent e)
     {
-        var movement = Allowed(e.Movement) / ScreenCanvas.Scale;
-        Offset += movement;
-        speed = Vector2.Lerp(speed, movement / Math.Max(0.001f, FrameTime.UnscaledDelta), 0.5f);
+        var movement = Window.FromScreen(e.Position) - Window.FromScreen(e.Position - e.Movement);
+        wanted += new Vector2(Horizontal ? -movement.X : 0, Vertical ? movement.Y : 0);
+        var edge = Inside(wanted);
+        // The further it is drawn over the edge, the less it gives.
+        Put(Elastic ? edge + Yield(wanted - edge) : edge);
+    }
+
+    Vector2 Yield(Vector2 over)
+    {
+        float Of(float beyond, float size) => size <= 0 ? 0 : Math.Sign(beyond) * (1 - 1 / (MathF.Abs(beyond) * Stretch / size + 1)) * size;
+        return new Vector2(Of(over.X, Window.Size.X), Of(over.Y, Window.Size.Y));
     }
 
     void IPointerDrag.DragEnded(PointerEvent e)
     {
         isDragging = false;
-        DragFinished?.Invoke();
+        wanted = Inside(shown);
+        if (!Inertia || speed.Length() < Still) speed = Vector2.Zero;
+        if (DragFinished is { } finished) Guard.Run(this, "drag", finished);
     }
 
     void IPointerScroll.Scrolled(PointerEvent e)
     {
-        speed = Vector2.Zero;
-        Offset += Horizontal && !Vertical ? new Vector2(-e.Wheel.Y * WheelStep, 0) : new Vector2(0, -e.Wheel.Y * WheelStep);
+        var isSideways = MathF.Abs(e.Wheel.X) > MathF.Abs(e.Wheel.Y);
+        if ((isSideways ? !Horizontal : !Vertical) && Outer(isSideways) is { } other)
+        {
+            ((IPointerScroll)other).Scrolled(e);
+            return;
+        }
+        // A strip without a list around it follows the ordinary wheel too.
+        var by = Vertical ? new Vector2(e.Wheel.X, -e.Wheel.Y) : new Vector2(isSideways ? e.Wheel.X : -e.Wheel.Y, 0);
+        GlideTo((target ?? shown) + by * WheelStep);
+    }
+
+    /// <summary>The next view around this one that moves in that direction.</summary>
+    ScrollView? Outer(bool sideways)
+    {
+        for (var at = Object.Parent; at != null; at = at.Parent)
+            if (at.Get<ScrollView>() is { IsAwake: true } view && (sideways ? view.Horizontal : view.Vertical)) return view;
+        return null;
+    }
+
+    // ---- the bar
+
+    void ShowThumb()
+    {
+        if (thumb?.Parent is not RectTransform track) return;
+        var (length, window, whole) = Vertical ? (track.Size.Y, Window.Size.Y, Content.Size.Y) : (track.Size.X, Window.Size.X, Content.Size.X);
+        track.Object.SetActive(whole > window + 0.5f);
+        if (whole <= window || length <= 0) return;
+        var size = Math.Clamp(length * window / whole, Math.Min(48, length), length);
+        var place = (length - size) * Math.Clamp(Vertical ? 1 - VerticalPosition : HorizontalPosition, 0, 1);
+        thumb.AnchorMin = thumb.AnchorMax = thumb.Pivot = new Vector2(0, 1);
+        thumb.SizeDelta = Vertical ? new Vector2(track.Size.X, size) : new Vector2(size, track.Size.Y);
+        thumb.AnchoredPosition = Vertical ? new Vector2(0, -place) : new Vector2(place, 0);
+    }
+
+    /// <summary>Tells the view when its content gets another size.</summary>
+    sealed class Scrolled : Component
+    {
+        public ScrollView? View;
+        protected override void WhenResized() => View?.ContentResized();
+    }
+
+    sealed class ScrollThumb : Component, IPointerDrag
+    {
+        public ScrollView? View;
+        Vector2 from;
+
+        public void DragStarted(PointerEvent e)
+        {
+            View?.StopMovement();
+            from = View?.Offset ?? default;
+        }
+
+        public void Dragged(PointerEvent e)
+        {
+            if (View is not { } view || Rect.Parent is not RectTransform track) return;
+            var movement = track.FromScreen(e.Position) - track.FromScreen(e.PressPosition);
+            var free = Vector2.Max(Vector2.One, track.Size - Rect.Size);
+            view.Offset = from + (view.Vertical ? new Vector2(0, -movement.Y / free.Y * view.Room.Y) : new Vector2(movement.X / free.X * view.Room.X, 0));
+        }
+
+        public void DragEnded(PointerEvent e) { }
     }
 }
