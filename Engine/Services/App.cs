@@ -26,6 +26,12 @@ public static class App
     /// <summary>Two letters, of the computer's language.</summary>
     public static string SystemLanguage { get; set; } = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
 
+    /// <summary>The link that the system started this program with, where systems do so.</summary>
+    public static string LaunchLink { get; set; } = "";
+    /// <summary>A link into the game was opened while it ran. The host tells it.</summary>
+    public static event Action<string>? LinkOpened;
+    public static void OpenLink(string link) => LinkOpened?.Invoke(link);
+
     /// <summary>Opens a web address outside the game. Only absolute http and https addresses get this far.</summary>
     public static Action<Uri> Browser { get; set; } = _ => { };
 

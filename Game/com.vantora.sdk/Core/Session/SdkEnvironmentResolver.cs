@@ -1,8 +1,5 @@
 namespace Vantora.Core;
 
-using System.Security.Cryptography;
-using System.Text;
-
 /// Learns at start what the SDK runs on, and derives the application's link scheme.
 public sealed class SdkEnvironmentResolver
 {
@@ -77,9 +74,6 @@ public sealed class SdkEnvironmentResolver
         }
     }
 
-    private string SchemaOf(string? applicationIdentifier)
-    {
-        var identity = string.IsNullOrWhiteSpace(applicationIdentifier) ? _sdkName : applicationIdentifier;
-        return "vantora" + Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(identity)).AsSpan(0, 4));
-    }
+    private string SchemaOf(string? applicationIdentifier) =>
+        DeepLinkSchemeUtility.Compute(string.IsNullOrWhiteSpace(applicationIdentifier) ? _sdkName : applicationIdentifier);
 }

@@ -50,8 +50,7 @@ static class AndroidAnalyticsNativeInterop
 
     static T? Call<T>(string method, params object[] args) => HollixMainThreadDispatcher.Invoke(() =>
     {
-        using var activity = new JavaClass(JavaRuntime.PlayerClassName).GetStatic<JavaObject>("currentActivity")
-            ?? throw new InvalidOperationException("Android currentActivity is unavailable.");
+        using var activity = JavaRuntime.CurrentActivity();
         return new JavaClass(BridgeClassName).CallStatic<T>(method, [activity, .. args]);
     });
 }

@@ -10,5 +10,11 @@ public interface IJavaStandIn
     object? Call(string method, object?[] args);
 }
 
+/// <summary>A component that the Java side sends texts to.</summary>
+public interface IJavaMessageTarget
+{
+    void ReceiveMessage(string method, string text);
+}
+
 /// <summary>What the Java side can't do: a class that isn't there, a method it doesn't know, an answer of another type.</summary>
 public sealed class JavaException(string message) : Exception(message);

@@ -1,6 +1,7 @@
 namespace Vantora.Interop;
 
 using System.Collections.Concurrent;
+using Hollix;
 
 public static class JavaRuntime
 {
@@ -11,6 +12,19 @@ public static class JavaRuntime
 
     /// <summary>A later stand-in takes the name over, also for classes already bound.</summary>
     public static void Register(string className, IJavaStandIn standIn) => s_classes[className] = standIn;
+
+    /// <summary>The device's activity at this moment; whoever asked releases it.</summary>
+    public static JavaObject CurrentActivity() => new JavaClass(PlayerClassName).GetStatic<JavaObject>("currentActivity")
+        ?? throw new InvalidOperationException("Android currentActivity is unavailable.");
+
+    /// <summary>A message from the Java side to an engine object, which it knows by name.</summary>
+    public static void SendMessage(string objectName, string method, string text)
+    {
+        if (Scenes.FindObject(objectName)?.Get<IJavaMessageTarget>() is { } target)
+            target.ReceiveMessage(method, text);
+        else
+            Log.Warning($"[JavaRuntime] Nobody hears '{method}' on '{objectName}'.");
+    }
 
     internal static IJavaStandIn Find(string className) =>
         s_classes.GetValueOrDefault(className) ?? throw new JavaException($"The Java class '{className}' is not registered.");
