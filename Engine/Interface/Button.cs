@@ -2,117 +2,74 @@ namespace Hollix;
 
 using System.Numerics;
 
-/// <summary>Which frames and changes a button shows in its states.</summary>
-public sealed record ButtonLook(string Frame, string? Pressed = null, string? Disabled = null)
-{
-    public static ButtonLook Of(string frame) => new(frame, frame + "-pressed", frame + "-disabled");
-}
-
 /// <summary>Something to press. Its target shows the state; what lies inside moves down with the face.</summary>
-public class Button : Component, IPointerClick, IPointerPress, IPointerEnter, IFocusable
+public class Button : Control, IPointerClick
 {
-    const float Shift = 4, Hover = 0.06f, DisabledIcon = 0.45f;
-
-    [Authored] bool interactable = true;
-    [Authored] public ButtonLook? Look;
-    [Authored] public Graphic? Target;
+    [Authored] ButtonLook? look;
     [Authored] List<ClickAction> bound = [];
-    bool isDown, isOver;
-
-    /// <summary>Before any handler, for the sound of every button.</summary>
-    public static event Action<Button>? AnyClicked;
 
     public event Action? Clicked;
 
-    public bool Interactable
+    /// <summary>None leaves the picture as it is; it is only lit and darkened.</summary>
+    public ButtonLook? Look
     {
-        get => interactable;
+        get => look;
         set
         {
-            if (interactable == value) return;
-            interactable = value;
-            if (!value) isDown = false;
-            Show();
+            look = value;
+            if (IsAwake) Show();
         }
     }
 
-    public bool IsDown => isDown;
-
-    /// <summary>Calls an operation of a component; what templates bind.</summary>
+    /// <summary>Calls an operation of a component; what templates bind. These come before all handlers.</summary>
     public void Bind(ClickAction action) => bound.Add(action);
 
-    /// <summary>Runs the handlers, whether or not a player could press the button.</summary>
-    public void Click()
-    {
-        AnyClicked?.Invoke(this);
-        foreach (var action in bound.ToArray()) Guard.Run(this, "click", action.Run);
-        foreach (var handler in Clicked?.GetInvocationList() ?? []) Guard.Run(this, "click", (Action)handler);
-    }
+    /// <summary>Runs the handlers in their order, whether or not a player could press the button.</summary>
+    public void Click() => Run(bound, Clicked, "click");
 
     public void ClearClicks() => Clicked = null;
 
-    bool CanPress => interactable && OpacityGroup.LetsUse(Object);
+    /// <summary>A player pressed it, and everything that this does is done.</summary>
+    protected virtual void WhenClicked() { }
 
-    void IPointerClick.PointerClicked(PointerEvent e)
+    protected override void Confirm()
     {
-        if (CanPress) Click();
+        if (!CanUse) return;
+        Click();
+        Guard.Run(this, "clicked", WhenClicked);
     }
 
-    void IPointerPress.PointerPressed(PointerEvent e) => SetDown(CanPress);
-    void IPointerPress.PointerReleased(PointerEvent e) => SetDown(false);
+    void IPointerClick.PointerClicked(PointerEvent e) => Confirm();
 
-    void IPointerEnter.PointerEntered(PointerEvent e)
+    protected override void WhenDisabled()
     {
-        isOver = true;
+        base.WhenDisabled();
         Show();
     }
 
-    void IPointerEnter.PointerLeft(PointerEvent e)
+    protected override void Show()
     {
-        isOver = false;
-        Show();
-    }
-
-    bool IFocusable.CanFocus => CanPress;
-    void IFocusable.Confirm() => Click();
-
-    void SetDown(bool down)
-    {
-        if (isDown == down) return;
-        isDown = down;
-        Show();
-    }
-
-    protected override void WhenEnabled() => Show();
-
-    protected override void WhenDisabled() => isDown = isOver = false;
-
-    void Show()
-    {
-        if (Target is not Image face) return;
-        face.Brightness = isOver && interactable && !isDown ? Hover : 0;
-        if (Look == null) return;
-        var frame = !interactable ? Look.Disabled : isDown ? Look.Pressed : null;
-        face.Sprite = Sprites.Find(frame != null && Sprites.Exists(frame) ? frame : Look.Frame);
-        foreach (var child in Object.Children)
+        var (shown, isIn) = (look ?? ButtonLook.None, IsDown && IsOver);
+        Rect.ContentShift = new Vector2(0, isIn ? -shown.Shift : 0);
+        if (Target is Image face)
         {
-            if (child.Transform is not RectTransform rect) continue;
-            var shift = child.Get<Shifted>() ?? child.Add<Shifted>();
-            shift.To(rect, isDown ? -Shift : 0);
-            if (child.Get<Image>() is { } icon) icon.Color = icon.Color.WithAlpha(interactable ? 1 : DisabledIcon);
+            face.Brightness = !Interactable || !IsOver ? 0 : !isIn ? shown.Hover : look == null ? -shown.Hover : 0;
+            if (look != null) face.Sprite = ButtonLook.Choose(!Interactable ? look.Disabled : isIn ? look.Pressed : null, look.Frame);
         }
+        if (Interactable) Undim();
+        else if (!IsDimmed) DimParts(shown);
     }
 
-    /// <summary>Remembers how far a part of the button was moved.</summary>
-    sealed class Shifted : Component
+    void DimParts(ButtonLook shown)
     {
-        float by;
-
-        public void To(RectTransform rect, float wanted)
+        if (look == null)
         {
-            if (by == wanted) return;
-            rect.AnchoredPosition += new Vector2(0, wanted - by);
-            by = wanted;
+            if (Target != null) Dim(Target, Target.Color.WithAlpha(Target.Color.A * shown.DisabledIcon));
+            return;
         }
+        foreach (var part in Object.All<Graphic>())
+            if (part == Target) continue;
+            else if (part is Image) Dim(part, part.Color.WithAlpha(part.Color.A * shown.DisabledIcon));
+            else if (part is Label && shown.DisabledText is { } text) Dim(part, text.WithAlpha(part.Color.A));
     }
 }

@@ -1,5 +1,16 @@
 namespace Hollix;
 
+using System.Numerics;
+
+public enum Key
+{
+    Other, Enter, Escape, Tab, Space, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown,
+    A, C, D, S, V, W, X, Z, F11,
+}
+
+[Flags]
+public enum KeyModifiers { None = 0, Shift = 1, Control = 2, Alt = 4 }
+
 /// <summary>A window that the keyboard closes and confirms while it is the top one.</summary>
 public interface IKeyWindow
 {
@@ -8,7 +19,8 @@ public interface IKeyWindow
 }
 
 /// <summary>
-/// Keys go to what has the focus, then to the top window: Escape closes it, Enter confirms it, Tab walks through its controls.
+/// Keys go to what has the focus, then to the top window: Escape closes it, Enter confirms it, Tab and arrows walk through its
+/// controls. A window says Open and Close, or has a <see cref="KeyWindow"/> that does.
 /// </summary>
 public static class Keys
 {
@@ -25,29 +37,35 @@ public static class Keys
     {
         windows.Remove(window);
         windows.Add(window);
+        // What had the focus lies behind the window now.
+        Focus.Set(null);
     }
 
     public static void Close(IKeyWindow window) => windows.Remove(window);
 
+    /// <summary>The keyboard repeats it while the key is held.</summary>
     public static void Press(Key key, KeyModifiers modifiers = KeyModifiers.None) => reports.Enqueue(() =>
     {
-        down.Add(key);
-        Handle(key, modifiers);
+        var isRepeat = !down.Add(key);
+        // A key that is held down must not close one window after the other.
+        if (!isRepeat || key is not (Key.Enter or Key.Escape or Key.Space) || Focus.Current is InputField) Handle(key, modifiers);
     });
 
     public static void Release(Key key) => reports.Enqueue(() => down.Remove(key));
     public static void Type(string text) => reports.Enqueue(() => (Focus.Current as IKeyTarget)?.TextTyped(text));
 
-    internal static bool HasReports => reports.Count > 0 || down.Count > 0;
+    /// <summary>The window lost the keyboard: nothing is held any more.</summary>
+    public static void ReleaseAll() => reports.Enqueue(down.Clear);
 
     internal static void Step()
     {
+        Focus.LeaveTheLost();
         for (var i = reports.Count; i > 0; i--) Guard.Run("Keys", "key", reports.Dequeue());
     }
 
     static void Handle(Key key, KeyModifiers modifiers)
     {
-        if (Focus.Current is { IsAlive: true, Object.Active: true } focused)
+        if (Focus.Current is { } focused && FocusWalk.IsOpen(focused.Object))
         {
             if (focused is IKeyTarget target && target.KeyPressed(key, modifiers)) return;
             if (key is Key.Enter or Key.Space && focused is IFocusable { CanFocus: true } control)
@@ -57,32 +75,34 @@ public static class Keys
             }
         }
         windows.RemoveAll(w => w is Component { IsAlive: false });
-        var top = windows.LastOrDefault();
+        var top = windows.LastOrDefault(w => w is not Component { Object: var at } || FocusWalk.IsOpen(at));
+        if (!Use(key, modifiers, top, (top as Component)?.Object)) Unused?.Invoke(key);
+    }
+
+    static bool Use(Key key, KeyModifiers modifiers, IKeyWindow? top, SceneObject? window)
+    {
         switch (key)
         {
             case Key.Tab:
-                Walk(top, modifiers.HasFlag(KeyModifiers.Shift) ? -1 : 1);
-                break;
+                FocusWalk.Next(window, modifiers.HasFlag(KeyModifiers.Shift) ? -1 : 1);
+                return true;
+            case Key.Left:
+                return FocusWalk.Toward(window, -Vector2.UnitX);
+            case Key.Right:
+                return FocusWalk.Toward(window, Vector2.UnitX);
+            case Key.Up:
+                return FocusWalk.Toward(window, Vector2.UnitY);
+            case Key.Down:
+                return FocusWalk.Toward(window, -Vector2.UnitY);
             case Key.Escape when top != null:
                 top.CancelKey();
-                break;
+                return true;
             case Key.Enter when top != null:
                 top.ConfirmKey();
-                break;
+                return true;
             default:
-                Unused?.Invoke(key);
-                break;
+                return false;
         }
-    }
-
-    static void Walk(IKeyWindow? window, int step)
-    {
-        var roots = window is Component { Object: { } at } ? [at] : Scenes.Roots;
-        var stops = roots.SelectMany(r => r.All<IFocusable>(includeInactive: false)).Where(c => c.CanFocus).Cast<Component>()
-            .Where(c => c.Object.Active).ToList();
-        if (stops.Count == 0) return;
-        var now = Focus.Current == null ? -1 : stops.IndexOf(Focus.Current);
-        Focus.Set(stops[now < 0 && step < 0 ? stops.Count - 1 : (now + step + stops.Count) % stops.Count]);
     }
 
     internal static void Reset()

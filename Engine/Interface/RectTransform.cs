@@ -9,7 +9,7 @@ using System.Numerics;
 public sealed class RectTransform : Transform
 {
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), anchoredPosition, sizeDelta = new(100);
-    Vector2 size;
+    Vector2 size, contentShift;
     Vector2? natural;
     bool sizeIsStale = true;
 
@@ -89,8 +89,20 @@ public sealed class RectTransform : Transform
     Vector2 ParentSize => (Parent as RectTransform)?.Size ?? Vector2.Zero;
 
     /// <summary>The point of the parent's space that the anchored position counts from.</summary>
-    Vector2 AnchorPoint =>
-        ((Parent as RectTransform)?.Min ?? Vector2.Zero) + ParentSize * (anchorMin + (anchorMax - anchorMin) * pivot);
+    Vector2 AnchorPoint => Parent is not RectTransform parent ? Vector2.Zero
+        : parent.Min + parent.contentShift + parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
+
+    /// <summary>Moves everything inside, as the content of a button that is pressed.</summary>
+    internal Vector2 ContentShift
+    {
+        get => contentShift;
+        set
+        {
+            if (contentShift == value) return;
+            contentShift = value;
+            Changed(resized: true);
+        }
+    }
 
     public override Vector3 LocalPosition
     {

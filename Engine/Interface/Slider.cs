@@ -3,15 +3,16 @@ namespace Hollix;
 using System.Numerics;
 
 /// <summary>A value from 0 to 1 as a bar; with a knob also to set it.</summary>
-public class Slider : Component, IPointerPress, IPointerDrag, IKeyTarget, IFocusable
+public class Slider : Control, IPointerDrag, IKeyTarget
 {
+    const float KeyStep = 0.05f;
+
     [Authored] float value;
-    [Authored] bool interactable = true;
-    [Authored] public RectTransform? Fill;
-    [Authored] public RectTransform? Knob;
+    [Authored] RectTransform? fill, knob;
     /// <summary>The fill is at least so wide, for its rounded ends; at zero it is hidden.</summary>
-    [Authored] public float LeastFill = 36;
-    [Authored] List<ClickAction> changed = [], released = [];
+    public float LeastFill = 36;
+    [Authored] List<ClickAction> changed = [];
+    float grip;
 
     public event Action<float>? ValueChanged;
 
@@ -21,15 +22,32 @@ public class Slider : Component, IPointerPress, IPointerDrag, IKeyTarget, IFocus
         set
         {
             if (!SetWithoutNotify(value)) return;
-            ValueChanged?.Invoke(this.value);
-            foreach (var action in changed) Guard.Run(this, "change", () => action.Run(this.value));
+            Run(changed, null, "change");
+            foreach (var handler in ValueChanged?.GetInvocationList() ?? []) Guard.Run(this, "change", () => ((Action<float>)handler)(this.value));
         }
     }
 
-    public bool Interactable { get => interactable; set => interactable = value; }
+    public RectTransform? Fill
+    {
+        get => fill;
+        set
+        {
+            fill = value;
+            Show();
+        }
+    }
+
+    public RectTransform? Knob
+    {
+        get => knob;
+        set
+        {
+            knob = value;
+            Show();
+        }
+    }
 
     public void BindChanged(ClickAction action) => changed.Add(action);
-    public void BindReleased(ClickAction action) => released.Add(action);
 
     /// <summary>False when nothing changed. Not a number counts as zero.</summary>
     public bool SetWithoutNotify(float wanted)
@@ -41,52 +59,59 @@ public class Slider : Component, IPointerPress, IPointerDrag, IKeyTarget, IFocus
         return true;
     }
 
-    protected override void WhenEnabled() => Show();
+    protected override object BoundValue => value;
+
     protected override void WhenResized() => Show();
 
-    void Show()
+    protected override void Show()
     {
+        if (Object == null) return;
         var width = Rect.Size.X;
-        if (Fill is { } fill)
+        if (fill != null)
         {
             fill.Object.SetActive(value > 0);
-            fill.AnchorMin = Vector2.Zero;
-            fill.AnchorMax = new Vector2(0, 1);
-            fill.Pivot = new Vector2(0, 0.5f);
+            (fill.AnchorMin, fill.AnchorMax, fill.Pivot) = (Vector2.Zero, new Vector2(0, 1), new Vector2(0, 0.5f));
             fill.SizeDelta = new Vector2(Math.Max(Math.Min(LeastFill, width), width * value), 0);
             fill.AnchoredPosition = Vector2.Zero;
         }
-        if (Knob is not { } knob) return;
-        knob.AnchorMin = knob.AnchorMax = new Vector2(0, 0.5f);
-        knob.AnchoredPosition = new Vector2(width * value, 0);
+        if (knob == null) return;
+        knob.AnchorMin = knob.AnchorMax = new Vector2(value, 0.5f);
+        knob.AnchoredPosition = Vector2.Zero;
+        if (knob.Object.Get<Image>() is { } face) face.Brightness = IsOver && CanUse ? ButtonLook.None.Hover : 0;
     }
 
-    void Follow(PointerEvent e)
+    // ---- the player; without a knob it only shows
+
+    /// <summary>From the left end, as far as the pointer is.</summary>
+    float At(PointerEvent e) => (Rect.FromScreen(e.Position).X - Rect.Min.X) / Math.Max(1, Rect.Size.X);
+
+    protected override void PointerPressed(PointerEvent e)
     {
-        if (!interactable || Knob == null || Transform.Canvas is not { } canvas) return;
-        var left = Rect.LocalToRoot.M41 + Rect.Min.X;
-        Value = (canvas.FromScreen(e.Position).X - left) / Rect.Size.X;
+        if (knob == null) return;
+        // Taken by its knob it stays where it is; elsewhere the knob comes to the pointer.
+        grip = knob.Contains(knob.FromScreen(e.Position)) ? value - At(e) : 0;
+        Value = At(e) + grip;
     }
 
-    void Release()
+    void IPointerDrag.DragStarted(PointerEvent e)
     {
-        if (interactable && Knob != null) foreach (var action in released) Guard.Run(this, "release", () => action.Run(value));
+        if ((!IsDown || knob == null) && Object.Parent is { } parent) Pointer.HandDragTo(parent, e.Finger);
     }
 
-    void IPointerPress.PointerPressed(PointerEvent e) => Follow(e);
-    void IPointerPress.PointerReleased(PointerEvent e) => Release();
-    void IPointerDrag.DragStarted(PointerEvent e) => Follow(e);
-    void IPointerDrag.Dragged(PointerEvent e) => Follow(e);
+    void IPointerDrag.Dragged(PointerEvent e)
+    {
+        if (IsDown && knob != null) Value = At(e) + grip;
+    }
+
     void IPointerDrag.DragEnded(PointerEvent e) { }
 
-    bool IFocusable.CanFocus => interactable && Knob != null;
-    void IFocusable.Confirm() { }
+    protected override void Confirm() { }
 
     bool IKeyTarget.KeyPressed(Key key, KeyModifiers modifiers)
     {
-        if (Knob == null || key is not (Key.Left or Key.Right)) return false;
-        Value += key == Key.Left ? -0.05f : 0.05f;
-        Release();
+        if (knob == null || !CanUse || key is not (Key.Left or Key.Right)) return false;
+        Value += key == Key.Left ? -KeyStep : KeyStep;
+        RunReleased();
         return true;
     }
 }

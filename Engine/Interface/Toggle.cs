@@ -1,11 +1,9 @@
 namespace Hollix;
 
-/// <summary>On or off. Setting it from code tells nobody when asked so.</summary>
-public sealed class Toggle : Component, IPointerClick, IFocusable
+/// <summary>On or off.</summary>
+public class Toggle : Control, IPointerClick
 {
     [Authored] bool isOn;
-    [Authored] public bool Interactable = true;
-    [Authored] public Image? Target;
     [Authored] public string OnFrame = "toggle-on", OffFrame = "toggle-off";
     [Authored] List<ClickAction> changed = [];
 
@@ -18,26 +16,36 @@ public sealed class Toggle : Component, IPointerClick, IFocusable
         {
             if (isOn == value) return;
             SetWithoutNotify(value);
-            ValueChanged?.Invoke(value);
-            foreach (var action in changed) Guard.Run(this, "change", () => action.Run(value));
+            Run(changed, null, "change");
+            foreach (var handler in ValueChanged?.GetInvocationList() ?? []) Guard.Run(this, "change", () => ((Action<bool>)handler)(value));
         }
     }
 
     public void BindChanged(ClickAction action) => changed.Add(action);
 
+    /// <summary>Tells nobody: for views that show a state and would hear themselves.</summary>
     public void SetWithoutNotify(bool on)
     {
         isOn = on;
-        if (Target != null) Target.Sprite = Sprites.Find(on ? OnFrame : OffFrame);
+        if (IsAwake) Show();
     }
 
-    protected override void WhenEnabled() => SetWithoutNotify(isOn);
+    protected override object BoundValue => isOn;
 
-    void IPointerClick.PointerClicked(PointerEvent e) => ((IFocusable)this).Confirm();
-    bool IFocusable.CanFocus => Interactable;
-
-    void IFocusable.Confirm()
+    protected override void Show()
     {
-        if (Interactable) IsOn = !IsOn;
+        if (Target is not Image face) return;
+        var frame = isOn ? OnFrame : OffFrame;
+        face.Sprite = ButtonLook.Choose(!Interactable ? frame + "-disabled" : IsDown && IsOver ? frame + "-pressed" : null, frame);
+        face.Brightness = IsOver && Interactable ? ButtonLook.None.Hover : 0;
+        if (Interactable) Undim();
+        else if (!IsDimmed && !Sprites.Exists(frame + "-disabled")) Dim(face, face.Color.WithAlpha(face.Color.A * ButtonLook.None.DisabledIcon));
     }
+
+    protected override void Confirm()
+    {
+        if (CanUse) IsOn = !IsOn;
+    }
+
+    void IPointerClick.PointerClicked(PointerEvent e) => Confirm();
 }

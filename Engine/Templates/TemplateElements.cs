@@ -79,6 +79,9 @@ static class TemplateElements
         }
         else node.Builder.Error(node.Element, $"There is no button style '{styleName}'.");
         node.Bind(made, "click", button.Bind);
+        node.Bind(made, "press", button.BindPressed);
+        node.Bind(made, "release", button.BindReleased);
+        if (node.Element.Attribute("hold") != null) node.Bind(made, "hold", made.Add<Hold>().Bind);
         return made;
     }
 
@@ -236,6 +239,7 @@ static class TemplateElements
             close.Rect.SizeDelta = new Vector2(64);
             close.Rect.AnchoredPosition = new Vector2(-44, 16);
             node.Bind(close, "close", button.Bind);
+            made.Add<KeyWindow>().CloseButton = button;
         }
         return made;
     }

@@ -42,7 +42,7 @@ public sealed class Theme
         foreach (var entry in root.GetProperty("motion").EnumerateObject()) motion[entry.Name] = entry.Value.GetProperty("ms").GetSingle() / 1000;
         foreach (var entry in root.GetProperty("text").EnumerateObject()) texts[entry.Name] = ReadText(entry.Value);
         foreach (var entry in root.GetProperty("buttons").EnumerateObject())
-            if (entry.Value.TryGetProperty("frame", out var frame)) buttons[entry.Name] = ReadButton(entry.Value, frame.GetString()!);
+            if (entry.Value.TryGetProperty("frame", out var frame)) buttons[entry.Name] = ReadButton(entry.Name, entry.Value, frame.GetString()!, root);
     }
 
     TextStyle ReadText(JsonElement style)
@@ -54,11 +54,18 @@ public sealed class Theme
             outlined ? Colour(outline.GetProperty("colour").GetString()!) : null, outlined ? outline.GetProperty("width").GetSingle() / 2 : 0);
     }
 
-    ButtonStyle ReadButton(JsonElement style, string frame)
+    ButtonStyle ReadButton(string name, JsonElement style, string frame, JsonElement root)
     {
-        var text = texts[style.TryGetProperty("text", out var name) ? name.GetString()! : "button"];
+        var text = texts[style.TryGetProperty("text", out var textStyle) ? textStyle.GetString()! : "button"];
         if (style.TryGetProperty("colour", out var colour)) text = text with { Colour = Colour(colour.GetString()!) };
-        return new ButtonStyle(ButtonLook.Of(frame), text);
+        var states = root.GetProperty("buttons").GetProperty("states");
+        var (pressed, disabled) = (states.GetProperty("pressed"), states.GetProperty("disabled"));
+        return new ButtonStyle(new ButtonLook(frame, frame + pressed.GetProperty("suffix").GetString(), frame + disabled.GetProperty("suffix").GetString())
+        {
+            Shift = pressed.GetProperty("labelShift").GetSingle(), Hover = states.GetProperty("hover").GetProperty("brighten").GetSingle(),
+            DisabledText = Colour(disabled.GetProperty("colour").GetString()!), DisabledIcon = disabled.GetProperty("iconOpacity").GetSingle(),
+            IsMain = name == "primary",
+        }, text);
     }
 
     /// <summary>A colour by its name in the theme, by "#" and digits, or by a common name.</summary>

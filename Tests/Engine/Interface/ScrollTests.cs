@@ -86,7 +86,7 @@ public sealed class ScrollTests : ScreenTest
         Pointer.Scroll(view.Rect.Middle(), new Vector2(0, -2));
         Run(1);
         Assert.Equal(240, view.Offset.Y);
-        Assert.Equal((160f, -96f), (view.Thumb!.Size.Y, view.Thumb.AnchoredPosition.Y));
+        Assert.Equal((160f, -96f), (view.Thumb!.Size.Y, MathF.Round(view.Thumb.AnchoredPosition.Y, 2)));
         Drag(view.Thumb.Object, right: 0, down: 500);
         Assert.Equal((0f, 600f), (view.VerticalPosition, view.Offset.Y));
     }

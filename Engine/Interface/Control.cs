@@ -1,0 +1,129 @@
+namespace Hollix;
+
+/// <summary>Something to use with the pointer or the keyboard. It shows whether it can be used and what is done to it.</summary>
+public abstract class Control : Component, IPointerEnter, IPointerPress, IFocusable
+{
+    [Authored] bool interactable = true;
+    [Authored] Graphic? target;
+    [Authored] List<ClickAction> pressed = [], released = [];
+    [Authored] List<Dimmed> dimmed = [];
+    bool isOver, isDown;
+
+    /// <summary>Each press is followed by exactly one release, also when the control is disabled or hidden under the finger.</summary>
+    public event Action? Pressed, Released;
+
+    public bool Interactable
+    {
+        get => interactable;
+        set
+        {
+            if (interactable == value) return;
+            interactable = value;
+            if (!value) SetDown(false);
+            if (IsAwake) Show();
+        }
+    }
+
+    /// <summary>The picture that shows the state.</summary>
+    public Graphic? Target
+    {
+        get => target;
+        set
+        {
+            if (target == value) return;
+            if (target is Image old) old.Brightness = 0;
+            target = value;
+            if (IsAwake) Show();
+        }
+    }
+
+    public bool IsDown => isDown;
+    public bool IsOver => isOver;
+    /// <summary>Interactable, and so is everything around it.</summary>
+    public bool CanUse => interactable && IsAwake && OpacityGroup.LetsUse(Object);
+
+    public void BindPressed(ClickAction action) => pressed.Add(action);
+    public void BindReleased(ClickAction action) => released.Add(action);
+
+    /// <summary>Brings the look in line with the state.</summary>
+    protected abstract void Show();
+    /// <summary>Handed to bound operations that take one.</summary>
+    protected virtual object? BoundValue => null;
+    protected abstract void Confirm();
+
+    protected void Run(IEnumerable<ClickAction> actions, Action? handlers, string what)
+    {
+        foreach (var action in actions.ToArray())
+            Guard.Run(this, what, () =>
+            {
+                if (BoundValue is { } value) action.Run(value);
+                else action.Run();
+            });
+        foreach (var handler in handlers?.GetInvocationList() ?? []) Guard.Run(this, what, (Action)handler);
+    }
+
+    protected override void WhenEnabled() => Show();
+
+    protected override void WhenDisabled()
+    {
+        isOver = false;
+        SetDown(false);
+    }
+
+    void SetDown(bool down)
+    {
+        if (isDown == down) return;
+        isDown = down;
+        Show();
+        if (down) Run(pressed, Pressed, "press");
+        else RunReleased();
+    }
+
+    protected void RunReleased() => Run(released, Released, "release");
+
+    protected virtual void PointerPressed(PointerEvent e) { }
+
+    void IPointerPress.PointerPressed(PointerEvent e)
+    {
+        if (!CanUse) return;
+        PointerPressed(e);
+        SetDown(true);
+    }
+
+    void IPointerPress.PointerReleased(PointerEvent e) => SetDown(false);
+
+    void IPointerEnter.PointerEntered(PointerEvent e) => SetOver(true);
+    void IPointerEnter.PointerLeft(PointerEvent e) => SetOver(false);
+
+    void SetOver(bool over)
+    {
+        isOver = over;
+        if (IsAwake) Show();
+    }
+
+    bool IFocusable.CanFocus => CanUse;
+    void IFocusable.Confirm() => Confirm();
+
+    // ---- colours while disabled
+
+    protected bool IsDimmed => dimmed.Count > 0;
+
+    protected void Dim(Graphic part, Color to)
+    {
+        dimmed.Add(new Dimmed(part, part.Color, to));
+        part.Color = to;
+    }
+
+    /// <summary>Everything gets its colour back, unless it was given another one since.</summary>
+    protected void Undim()
+    {
+        foreach (var part in dimmed)
+            if (part.Graphic.IsAlive && part.Graphic.Color == part.Now) part.Graphic.Color = part.Before;
+        dimmed.Clear();
+    }
+
+    sealed record Dimmed(Graphic Graphic, Color Before, Color Now) : ICopied
+    {
+        object ICopied.CopyWith(Func<object, object> lead) => this with { Graphic = (Graphic)lead(Graphic) };
+    }
+}

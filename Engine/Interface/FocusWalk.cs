@@ -1,0 +1,49 @@
+namespace Hollix;
+
+using System.Numerics;
+
+/// <summary>Where the keyboard can go from here: on through the controls of the top window, or to the next one in a direction.</summary>
+static class FocusWalk
+{
+    static List<Component> Stops(SceneObject? window)
+    {
+        var roots = window == null ? Scenes.Roots : [window];
+        return [.. roots.SelectMany(r => r.All<IFocusable>(includeInactive: false)).Cast<Component>().Where(CanReach)];
+    }
+
+    /// <summary>A blocked part of the screen is blocked for the keyboard too.</summary>
+    public static bool CanReach(Component component) =>
+        component is IFocusable { CanFocus: true } && component.IsAwake && IsOpen(component.Object);
+
+    public static bool IsOpen(SceneObject at) =>
+        at is { Active: true, Transform.Canvas: { } canvas } && Receivers.IsOpen(canvas.Receiver);
+
+    public static void Next(SceneObject? window, int step)
+    {
+        var stops = Stops(window);
+        if (stops.Count == 0) return;
+        var now = Focus.Current == null ? -1 : stops.IndexOf(Focus.Current);
+        Focus.Reach(stops[now < 0 && step < 0 ? stops.Count - 1 : (now + step + stops.Count) % stops.Count]);
+    }
+
+    /// <summary>False when there is nothing that way.</summary>
+    public static bool Toward(SceneObject? window, Vector2 direction)
+    {
+        if (Focus.Current is not { } from) return false;
+        var start = from.Rect.Middle();
+        Component? best = null;
+        var least = float.MaxValue;
+        foreach (var stop in Stops(window))
+        {
+            var way = stop.Rect.Middle() - start;
+            var ahead = Vector2.Dot(way, direction);
+            // Something beside the way is as far as something three times as far ahead.
+            var far = ahead + 3 * (way - direction * ahead).Length();
+            if (stop == from || ahead < 1 || far >= least) continue;
+            (best, least) = (stop, far);
+        }
+        if (best == null) return false;
+        Focus.Reach(best);
+        return true;
+    }
+}

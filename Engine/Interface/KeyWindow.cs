@@ -1,0 +1,19 @@
+namespace Hollix;
+
+/// <summary>
+/// Makes its object a window for the keyboard as long as it is shown: Escape presses the button that closes it, Enter the main
+/// one inside it.
+/// </summary>
+public sealed class KeyWindow : Component, IKeyWindow
+{
+    [Authored] public Button? CloseButton;
+
+    protected override void WhenEnabled() => Keys.Open(this);
+    protected override void WhenDisabled() => Keys.Close(this);
+
+    void IKeyWindow.CancelKey() => Press(CloseButton);
+
+    void IKeyWindow.ConfirmKey() => Press(Object.All<Button>(includeInactive: false).FirstOrDefault(b => b is { Look.IsMain: true, CanUse: true }));
+
+    static void Press(Button? button) => (button as IFocusable)?.Confirm();
+}

@@ -1,0 +1,97 @@
+namespace Hollix.Tests;
+
+public sealed class KeyTests : ScreenTest
+{
+    readonly List<string> heard = [];
+
+    public KeyTests()
+    {
+        Kit.Use();
+        Keys.Unused += key => heard.Add($"unused {key}");
+    }
+
+    Button Make(string name, SceneObject parent, float left, float top, string style = "quiet")
+    {
+        var button = Picture(name, parent, left, top, 80, 40).Add<Button>();
+        button.Look = Theme.Current.Buttons[style].Look;
+        button.Clicked += () => heard.Add(name);
+        return button;
+    }
+
+    void Type(params Key[] keys)
+    {
+        foreach (var key in keys)
+        {
+            Keys.Press(key);
+            Keys.Release(key);
+        }
+        Run();
+    }
+
+    SceneObject Window(string name)
+    {
+        var window = Picture(name, Canvas, 100, 100, 400, 300);
+        window.SetActive(false);
+        var close = Make(name + " close", window, 300, 0);
+        close.Clicked += () => window.SetActive(false);
+        Make(name + " ok", window, 100, 200, "primary");
+        window.Add<KeyWindow>().CloseButton = close;
+        return window;
+    }
+
+    [Fact]
+    public void Escape_closes_and_Enter_confirms_the_top_window_only()
+    {
+        var (a, b) = (Window("a"), Window("b"));
+        a.SetActive(true);
+        b.SetActive(true);
+        Type(Key.Enter, Key.Escape, Key.Escape, Key.Escape);
+        Assert.Equal(["b ok", "b close", "a close", "unused Escape"], heard);
+
+        heard.Clear();
+        a.SetActive(true);
+        b.SetActive(true);
+        for (var i = 0; i < 9; i++) Keys.Press(Key.Escape);
+        Run();
+        Assert.Equal(["b close"], heard);
+    }
+
+    [Fact]
+    public void Tab_and_arrows_walk_through_what_can_be_used()
+    {
+        Make("behind", Canvas, 0, 0);
+        var window = Window("w");
+        window.SetActive(true);
+        Make("left", window, 0, 100);
+        var locked = Make("locked", window, 100, 100);
+        locked.Interactable = false;
+        Make("right", window, 200, 105);
+        string? Here() => Focus.Current?.Object.Name;
+        Type(Key.Tab);
+        Assert.Equal("w close", Here());
+        Type(Key.Tab, Key.Tab, Key.Tab, Key.Space, Key.Tab);
+        Assert.Equal(("w close", "right"), (Here(), heard[^1]));
+        Type(Key.Down);
+        Assert.Equal("right", Here());
+        Type(Key.Left);
+        Assert.Equal("left", Here());
+        Type(Key.Down, Key.Enter);
+        Assert.Equal("w ok", heard[^1]);
+        var ring = Scenes.Persistent.Roots.Single().Children.Single();
+        Assert.Equal((true, 96f, 56f), (ring.Active, ring.Rect.Size.X, ring.Rect.Size.Y));
+        window.SetActive(false);
+        Run();
+        Assert.Equal((null, false), (Here(), ring.Active));
+    }
+
+    [Fact]
+    public void What_is_closed_to_the_pointer_is_closed_to_the_keyboard()
+    {
+        var window = Window("w");
+        window.SetActive(true);
+        Receivers.Block(Receivers.MainUi, this);
+        Type(Key.Tab, Key.Enter, Key.Escape);
+        Assert.Equal(["unused Enter", "unused Escape"], heard);
+        Assert.Null(Focus.Current);
+    }
+}

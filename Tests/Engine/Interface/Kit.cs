@@ -1,0 +1,17 @@
+namespace Hollix.Tests;
+
+/// <summary>The game's theme and drawings, read from the project's content.</summary>
+static class Kit
+{
+    static readonly Theme theme;
+
+    static Kit()
+    {
+        var at = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(at, "Content/Theme/theme.json"))) at = Path.GetDirectoryName(at)!;
+        Sprites.Index(Path.Combine(at, "Content"));
+        theme = Theme.Load(Path.Combine(at, "Content/Theme/theme.json"));
+    }
+
+    public static void Use() => Theme.Current = theme;
+}
