@@ -1,17 +1,110 @@
 namespace NSServer;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
+using NSServer.Model;
+using NSVantora;
 
-/// <summary>The game's line to its backend.</summary>
-public sealed class Server : MonoController<Server>
+/// <summary>
+/// The game's client of its own server: it knows the requests and what to make of the answers. The loading chain, the purchases
+/// and the configuration bundle stand in files of their own.
+/// </summary>
+public sealed partial class Server : MonoSingleton<Server>
 {
-    public Player Player { get; private set; } = new("0", "Player");
+    static string ProfileUrl => ServerAddresses.Base + "/api/vantora/profile";
+    static string PlayerPurchases => ServerAddresses.Base + "/api/vantora/player-purchases";
+    static string VantoraLoginUrl => ServerAddresses.Base + "/api/vantora/login";
+    static string VantoraPurchaseUrl => ServerAddresses.Base + "/api/vantora/purchase";
+    static string UpdateScoreUrl => ServerAddresses.Base + "/api/leaderboard/update-score";
+    static string GetGroupPlayersUrl => ServerAddresses.Base + "/api/leaderboard/get-player-group";
 
-    /// <summary>The text of a table in the configuration bundle; empty when it has none.</summary>
-    public static string GetData(string path) => "";
+    /// <summary>None until the platform login succeeded.</summary>
+    public static Player? Player { get; set; }
+
+    static string PlayerId => Player?.GetID() ?? "";
+
+    /// <summary>Saves on their way to the server.</summary>
+    public int SavesInFlight { get; private set; }
+
+    /// <summary>Sends the whole profile. What happens in the game meanwhile is not in this save but in the next.</summary>
+    public void SavePlayerProfile()
+    {
+        if (Profile.Instance.ProfileData is not { } profile || !profile.IsWhole || !ServerController.Instance.HasToken) return;
+        var save = Json.WriteBytes(new UserSaveData { playerId = PlayerId, profile = profile });
+        var granted = offersToClaim.ToArray();
+        SavesInFlight++;
+        ServerController.Instance.PostLater(ProfileUrl, () => System.Text.Encoding.UTF8.GetString(save), answer =>
+        {
+            SavesInFlight--;
+            Log.Info("AutoSaveSuccess " + answer);
+            savedClaims.UnionWith(granted);
+            ProfileController.Instance.NotifySaveProfile();
+        }, error =>
+        {
+            SavesInFlight--;
+            Log.Info("AutoSaveFail " + error);
+            if (error.Contains("0005") || error.Contains("0006") || error.Contains("0007")) ServerController.Instance.LoggedInOnAnotherDevice();
+            else ProfileController.Instance.NotifySaveFailed();
+        });
+    }
+
+    public void PostVantoraLogin(Action<VantoraLoginResponse> onSuccess, Action onError)
+    {
+        var driver = VantoraController.GetOrCreate();
+        if (driver.GetAccessToken() is not { Length: > 0 } accessToken)
+        {
+            onError();
+            return;
+        }
+        var request = new VantoraLoginRequest { accessToken = accessToken, deviceId = driver.DeviceId };
+        ServerController.Instance.PostToServerDatabaseWithoutToken(VantoraLoginUrl, Json.Write(request), answer =>
+        {
+            var response = ParseVantoraResponse<VantoraLoginResponse>(answer);
+            if (response is { playerId.Length: > 0, xAuthToken.Length: > 0 })
+            {
+                onSuccess(response);
+                return;
+            }
+            var token = response?.xAuthToken;
+            Log.Error("[Vantora] Invalid login response: " + (string.IsNullOrEmpty(token) ? answer : answer.Replace(token, "***")));
+            onError();
+        }, error =>
+        {
+            Log.Error("[Vantora] Login to our server failed: " + error);
+            onError();
+        });
+    }
+
+    /// <summary>None when the text isn't the record.</summary>
+    public static T? ParseVantoraResponse<T>(string data) where T : class
+    {
+        try
+        {
+            return Json.Read<T>(data);
+        }
+        catch (System.Text.Json.JsonException)
+        {
+            return null;
+        }
+    }
+
+    public void UpdatePlayersLeaderboardScore(string leaderboardId, long score, Action<string>? onSuccess, Action<string>? onError) =>
+        ServerController.Instance.PostToServerDatabase(UpdateScoreUrl, Json.Write(new LeaderboardPlayer
+        {
+            leaderboardId = leaderboardId, playerId = PlayerId, name = Player?.Name, score = score,
+        }), onSuccess, onError);
+
+    public void GetPlayersLeaderboard(string? leaderboardId, int count, Action<List<LeaderboardPlayer>> onSuccess, Action<string>? onError)
+    {
+        if (leaderboardId == null || count <= 0)
+        {
+            onError?.Invoke("Error: leaderBoardId == null || count <= 0");
+            return;
+        }
+        ServerController.Instance.GetFromServerDatabase(
+            $"{GetGroupPlayersUrl}?leaderboardId={leaderboardId}&playerId={PlayerId}&count={count}",
+            answer => onSuccess(ParseVantoraResponse<List<LeaderboardPlayer>>(answer) ?? []), onError);
+    }
+
+    public void OpenWebUrl(string url) => App.OpenUrl(url);
 }
-
-public sealed record Player(string Id, string Name);

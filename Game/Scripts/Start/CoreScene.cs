@@ -1,5 +1,8 @@
 namespace NSCopperKettle.Start;
 
+using NSCopperKettle.Save;
+using NSServer;
+
 /// <summary>What every feature stands on; new with each scene "Main".</summary>
 static class CoreScene
 {
@@ -8,7 +11,12 @@ static class CoreScene
         Controllers =
         [
             typeof(TaskController), typeof(ProfileController), typeof(GameController), typeof(PopupController),
-            typeof(PickupController),
+            typeof(PickupController), typeof(AutoSave), typeof(ServerLogError),
+        ],
+        Views =
+        [
+            (ScreenLayer.Popups, "NoConnectionInfo"), (ScreenLayer.Popups, "LoggedInOnAnotherDevice"), (ScreenLayer.Popups, "VantoraDialog"),
+            (ScreenLayer.Popups, "LanguagesPanel"),
         ],
     };
 }

@@ -1,20 +1,37 @@
 namespace NSCopperKettle.Start;
 
+using NSAddressables;
 using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
+using NSLocalization.View;
 using NSServer;
+using NSVantora.View;
 
-/// <summary>Puts the game into a fresh engine: what lives as long as the program, and how its two scenes are built.</summary>
+/// <summary>Puts the game into a fresh engine: its content, what lives as long as the program, and how its two scenes are built.</summary>
 public static class GameStart
 {
+    /// <summary>Found from both scenes: they hold the login, the clock, the texts and the profile.</summary>
     static readonly Type[] persistent =
     [
-        typeof(SceneController), typeof(TimerController), typeof(Server), typeof(Profile), typeof(LocalizationRepository),
+        typeof(SceneController), typeof(ServerController), typeof(TimerController), typeof(Profile), typeof(AddressablesController),
+        typeof(FontPackages), typeof(LocalizationRepository), typeof(LocalizationController), typeof(Server),
     ];
+
+    /// <summary>Reads what the content folder holds. The theme comes first: templates are written in its words.</summary>
+    public static void LoadContent()
+    {
+        Theme.Current = Theme.Load(Path.Combine(App.ContentFolder, "Theme", "theme.json"));
+        Sprites.Index(App.ContentFolder);
+        Templates.Index(App.ContentFolder);
+        Templates.BindText = (label, key, arguments) => label.SetLocalize(key, arguments);
+        RemoteContent.Register("Preload", new SpriteDownload());
+        RemoteContent.Register<SceneObject>(key => Templates.Exists(key) ? () => Templates.Get(key) : null);
+    }
 
     public static void Begin(Engine engine)
     {
-        // One object that stays; everything on it is found from both scenes.
+        LoadContent();
+        VantoraLanguageOrder.Register();
         var root = new SceneObject("Game");
         foreach (var type in persistent) new SceneObject(type.Name, root).Add(type);
         Scenes.Persistent.Add(root);

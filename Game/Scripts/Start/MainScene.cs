@@ -65,6 +65,7 @@ static class MainScene
         foreach (var type in features.SelectMany(f => f.Tables)) new SceneObject(type.Name, tables).Add(type);
         foreach (var type in CoreScene.Main.Controllers.Concat(features.SelectMany(f => f.Controllers)))
             new SceneObject(type.Name, controllers).Add(type);
+        ScreenLayers.Add(scene, CoreScene.Main.Views.Concat(features.SelectMany(f => f.Views)));
         return scene;
     }
 }

@@ -5,6 +5,7 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
 using NSCopperKettle.Save;
 using NSCraft;
+using NSLocalization.View;
 using NSQuest;
 using NSRack;
 using NSRack.Save;
@@ -24,12 +25,14 @@ public sealed class GameController : MonoController<GameController>
     {
         if (Profile.Instance.ProfileData == null)
         {
-            Profile.Instance.SetProfile(new ProfileData());
-            SeedNewGame(Profile.Instance.ProfileData!);
+            var fresh = ProfileData.BeginNew();
+            Profile.Instance.SetProfile(fresh);
+            SeedNewGame(fresh);
             NotifyAll("OnNewGameStart");
+            fresh.Completed();
         }
         var profile = Profile.Instance.ProfileData!;
-        profile.SetPlayerName(Server.Instance.Player.Name);
+        if (Server.Player is not null) profile.SetPlayerName(Server.Player.Name);
         profile.AnalyticsHolder.Reinstance();
         NotifyAll("OnInitializeControllers");
         NotifyAll("OnGameStarted");
@@ -38,6 +41,7 @@ public sealed class GameController : MonoController<GameController>
 
     static void SeedNewGame(ProfileData profile)
     {
+        profile.SettingsHolder.SetLocalization(FontPackages.Instance.Localization);
         foreach (var building in (string[])["Iron Mine", "Forge", "Barracks", "Mage Guild", "Engineer Guild"])
             profile.Buildings.UnlockBuilding(BuildingRepository.Instance.GetByID(building)!);
         profile.Craft.AddSlotCount();

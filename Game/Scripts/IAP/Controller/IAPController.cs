@@ -16,7 +16,7 @@ public sealed class IAPController : MonoController<IAPController>
     /// <summary>Grants what was paid for.</summary>
     public void BuyOffer(Offer offer)
     {
-        foreach (var reward in offer.Rewards) reward.Claim();
+        foreach (var reward in offer.Rewards) Guard.Run(this, "reward", reward.Claim);
         IapHolder.Record(offer);
         NotifyBuyOffer(offer);
     }

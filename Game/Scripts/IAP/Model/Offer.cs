@@ -5,6 +5,7 @@ using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSReward.Model;
+using NSVantora.Model;
 
 public sealed class Offer : Model
 {
@@ -16,6 +17,8 @@ public sealed class Offer : Model
     List<Reward>? built;
 
     public override string GetID() => id;
-    public int VcoinPrice => vcoinPrice > 0 ? vcoinPrice : (price * 66 + 50) / 100;
-    public List<Reward> Rewards => built ??= [.. rewards.Select(Property.CreateInstance<Reward>).OfType<Reward>()];
+    public int VcoinPrice => vcoinPrice > 0 ? vcoinPrice : VantoraConfig.ToVcoin(price);
+    /// <summary>All or none: an offer with a reward that can't be built is not sold in part.</summary>
+    public List<Reward> Rewards => built ??= [.. rewards.Select(pair =>
+        Property.CreateInstance<Reward>(pair) ?? throw new InvalidOperationException($"Offer '{id}': '{pair.GetID()}' is no reward."))];
 }

@@ -1,0 +1,43 @@
+namespace NSLocalization.View;
+
+using NSAddressables;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSLocalization.Model;
+
+/// <summary>Which language is in force and what it is drawn with.</summary>
+public sealed class FontPackages : MonoSingleton<FontPackages>
+{
+    const string DefaultPackageId = "Default";
+
+    readonly TextFontPackage defaultFontPackage = new();
+    [Authored] ListModelString[] localizationToFontPackage = [new() { id = DefaultPackageId, list = ["en", "de"] }];
+    TextFontPackage? fontPackage;
+
+    /// <summary>None until the first language is loaded.</summary>
+    public string? Localization { get; private set; }
+    public TextFontPackage FontPackage => fontPackage ??= defaultFontPackage;
+    public TextFontPackage DefaultFontPackage => defaultFontPackage;
+    public List<string> AllLanguages => [.. localizationToFontPackage.SelectMany(row => row.List)];
+
+    public string? GetPackageId(string? localization) =>
+        string.IsNullOrEmpty(localization) ? null : Array.Find(localizationToFontPackage, row => row.List.Contains(localization))?.GetID();
+
+    public async System.Threading.Tasks.Task<TextFontPackage?> LoadFontPackage(string? localization, Action<ContentHandle>? downloadCallback)
+    {
+        var id = GetPackageId(localization);
+        return id == DefaultPackageId ? defaultFontPackage : await AddressablesController.Instance.LoadAssetAsync<TextFontPackage>(id, downloadCallback);
+    }
+
+    public void SetFontPackage(string localization, TextFontPackage fontPackage)
+    {
+        Localization = localization;
+        this.fontPackage = fontPackage;
+    }
+
+    public void ReleaseUnusedPackage(string? localization)
+    {
+        var id = GetPackageId(localization);
+        if (!string.IsNullOrEmpty(id) && id != DefaultPackageId && id != GetPackageId(Localization)) AddressablesController.Instance.ReleaseAsset(id);
+    }
+}

@@ -1,0 +1,71 @@
+namespace NSCopperKettle.View.UI;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+using NSLocalization.Model;
+using NSLocalization.View;
+
+/// <summary>Keeps a label in the current language: by a text's key with its arguments, or by a function that writes it.</summary>
+public sealed class LocalizedText : Component, IObserver
+{
+    const string OutlineMaterial = "UI-FONT SDF - OUTLINE";
+    const float LeastSize = 4;
+
+    [Authored] string? localizationId;
+    [Authored] string[]? formatArgs;
+    Label label = null!;
+    bool isOutline, initialized;
+    Func<string>? textProvider;
+
+    public void SetText(string localizationId) => Set(localizationId, null, null);
+    public void SetText(string localizationId, string[] args) => Set(localizationId, args, null);
+    public void SetText(Func<string> textProvider) => Set(null, null, textProvider);
+
+    void Set(string? id, string[]? args, Func<string>? provider)
+    {
+        (localizationId, formatArgs, textProvider) = (id, args, provider);
+        UpdateText();
+    }
+
+    protected override void WhenCreated() => Initialize();
+
+    void Initialize()
+    {
+        if (initialized) return;
+        initialized = true;
+        LocalizationController.Instance.Attach(this);
+        label = Require<Label>();
+        isOutline = label.Material?.Name == OutlineMaterial;
+        if (!label.AutoSize && Get<ContentFitter>() is null or { Horizontal: false, Vertical: false })
+        {
+            label.MinSize = LeastSize;
+            label.AutoSize = true;
+        }
+        OnChangeLocalization(FontPackages.Instance.FontPackage);
+    }
+
+    [ObserverMethod]
+    void OnChangeLocalization(TextFontPackage fontPackage)
+    {
+        label.Font = fontPackage.FontAsset;
+        if (isOutline) label.Material = fontPackage.OutlineMaterial;
+        UpdateText();
+    }
+
+    void UpdateText()
+    {
+        if (textProvider == null && string.IsNullOrEmpty(localizationId)) return;
+        if (!initialized)
+        {
+            Initialize();
+            return;
+        }
+        label.Text = textProvider?.Invoke() ?? Fill(LocalizationRepository.GetText(localizationId!), formatArgs ?? []);
+    }
+
+    public static string Fill(string text, string[] args)
+    {
+        for (var i = 0; i < args.Length; i++) text = text.Replace("@arg" + (i + 1), args[i]);
+        return text;
+    }
+}

@@ -1,0 +1,63 @@
+namespace NSLoading.View;
+
+using NSCopperKettle.Base;
+using NSServer;
+using NSVantora.Model;
+
+/// <summary>Loading failed; the player can try again.</summary>
+public sealed class LoadingErrorWindow : UIView
+{
+    [Authored] SceneObject content;
+
+    protected override void WhenCreated() => ServerController.Instance.Attach(this);
+    [ObserverMethod] void OnLoadingError() => content.SetActive(true);
+    void OnTapRetry() => SceneController.Instance.LoadLoadingScene();
+}
+
+/// <summary>This version is too old for the server.</summary>
+public sealed class UpdateGame : UIView
+{
+    [Authored] SceneObject content;
+    string updateUrl = VantoraConfig.MandatoryUpdateUrl;
+
+    protected override void WhenCreated() => ServerController.Instance.Attach(this);
+    [ObserverMethod] void OnUpdateGame() => content.SetActive(true);
+
+    [ObserverMethod]
+    void OnUpdateGameAndroid(string url)
+    {
+        updateUrl = url;
+        content.SetActive(true);
+    }
+
+    void OnTapUpdate()
+    {
+        App.OpenUrl(updateUrl);
+        App.Quit();
+    }
+}
+
+/// <summary>Another device plays with this account; this one stopped saving.</summary>
+public sealed class LoggedInOnAnotherDevice : UIView
+{
+    [Authored] SceneObject content;
+
+    protected override void WhenCreated() => ServerController.Instance.Attach(this);
+    [ObserverMethod] void OnLoggedInOnAnotherDevice() => content.SetActive(true);
+    void OnTapRestartGame() => GameController.Instance.RestartGame();
+}
+
+/// <summary>Saving failed twice; the player can try again.</summary>
+public sealed class NoConnectionInfo : UIView
+{
+    [Authored] SceneObject content;
+
+    protected override void WhenCreated() => UIController.Instance.Attach(this);
+    [ObserverMethod] void OnNoConnection() => content.SetActive(true);
+
+    void OnTapTryAgain()
+    {
+        content.SetActive(false);
+        Server.Instance.SavePlayerProfile();
+    }
+}

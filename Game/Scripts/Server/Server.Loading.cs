@@ -1,0 +1,319 @@
+namespace NSServer;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Save;
+using NSLocalization.Model;
+using NSServer.Model;
+using NSVantora;
+using NSVantora.Model;
+using Vantora;
+
+/// <summary>
+/// What happens in the scene "Loading": the pictures are made ready, and beside it the player is logged in, the profile, the
+/// language and the tables are fetched. When both are done the game can start.
+/// </summary>
+public sealed partial class Server
+{
+    public enum ContentDownloadState { None, Downloading, Succeeded, Failed }
+
+    const string PreloadLabel = "Preload", DefaultVantoraPlayerName = "Player", CacheVersion = "CacheVersion";
+    const int BackgroundRestartSeconds = 600;
+
+    ContentDownloadState contentDownloadState;
+    long contentDownloadSize = -1;
+    bool isRepositoryLoaded, isVantoraLoggedIn, isAttachedToVantora;
+    double backgroundTime;
+    /// <summary>Which arrival at "Loading" this is; answers to an older one are dropped.</summary>
+    int pass;
+
+    protected override void WhenCreated()
+    {
+        SceneController.Instance.Attach(this);
+        if (Preferences.Get(CacheVersion) != App.Version) Preferences.Set(CacheVersion, App.Version);
+    }
+
+    [ObserverMethod]
+    void OnSceneLoaded(Scene scene)
+    {
+        if (scene.Name != "Loading") return;
+        pass++;
+        isRepositoryLoaded = false;
+        StartContentDownload();
+        ServerController.Instance.LoginPlayer();
+        _ = LoginPlayer(pass);
+    }
+
+    // ---- content
+
+    public void StartLoadingContent()
+    {
+        isRepositoryLoaded = false;
+        StartContentDownload();
+    }
+
+    void StartContentDownload()
+    {
+        if (contentDownloadState is ContentDownloadState.None or ContentDownloadState.Failed)
+        {
+            contentDownloadState = ContentDownloadState.Downloading;
+            contentDownloadSize = -1;
+            Run(DownloadContent());
+        }
+        else if (contentDownloadSize >= 0)
+            ServerController.Instance.DownloadAddressablese(contentDownloadState == ContentDownloadState.Succeeded ? 0 : contentDownloadSize);
+    }
+
+    System.Collections.IEnumerator DownloadContent()
+    {
+        var size = RemoteContent.SizeOf(PreloadLabel);
+        yield return Wait.Until(() => size.IsDone);
+        if (!size.Succeeded)
+        {
+            FinishContentDownload(false);
+            yield break;
+        }
+        contentDownloadSize = size.TotalBytes;
+        ServerController.Instance.DownloadAddressablese(contentDownloadSize);
+        var download = RemoteContent.Download(PreloadLabel);
+        while (!download.IsDone)
+        {
+            if (download.TotalBytes > 0)
+                ServerController.Instance.DownloadAddressableseProgress(download.DownloadedBytes, download.TotalBytes);
+            yield return null;
+        }
+        if (!download.Succeeded) Log.Warning($"[Server] The content could not be made ready: {download.Error}");
+        FinishContentDownload(download.Succeeded);
+    }
+
+    public void FinishContentDownload(bool succeeded)
+    {
+        contentDownloadState = succeeded ? ContentDownloadState.Succeeded : ContentDownloadState.Failed;
+        TryFinishLoading();
+    }
+
+    /// <summary>Asked by both sides; the second to finish tells the player.</summary>
+    void TryFinishLoading()
+    {
+        if (!isRepositoryLoaded) return;
+        if (contentDownloadState == ContentDownloadState.Failed) ServerController.Instance.DownloadAddressableseError();
+        else if (contentDownloadState == ContentDownloadState.Succeeded) ServerController.Instance.ReadyToStartGame();
+    }
+
+    // ---- login, profile, language, tables
+
+    async System.Threading.Tasks.Task LoginPlayer(int current)
+    {
+        vantoraOffer = null;
+        isVantoraLoggedIn = false;
+        offersToClaim.Clear();
+        savedClaims.Clear();
+        var driver = VantoraController.GetOrCreate();
+        if (!isAttachedToVantora) driver.Attach(this);
+        isAttachedToVantora = true;
+        SdkUserProfile? user;
+        try
+        {
+            user = await driver.LoginAsync();
+        }
+        catch (Exception error)
+        {
+            Log.Exception("[Vantora] Login", error);
+            user = null;
+        }
+        if (current != pass) return;
+        if (user == null)
+        {
+            ServerController.Instance.LoadingError();
+            return;
+        }
+        PostVantoraLogin(response =>
+        {
+            if (current == pass) OnVantoraServerLogin(response);
+        }, () =>
+        {
+            if (current == pass) ServerController.Instance.LoadingError();
+        });
+    }
+
+    void OnVantoraServerLogin(VantoraLoginResponse response)
+    {
+        ServerController.Instance.SetToken(response.xAuthToken);
+        Player = new Player(
+            response.playerId!, string.IsNullOrEmpty(response.playerName) ? DefaultVantoraPlayerName : response.playerName, VantoraConfig.CurrencyName, 1);
+        isVantoraLoggedIn = true;
+        BindVantoraMember(response.playerId!);
+        LoadUserProfileFromServer();
+    }
+
+    void LoadUserProfileFromServer()
+    {
+        var current = pass;
+        ServerController.Instance.LoadUserProfile();
+        ServerController.Instance.GetFromServerDatabase($"{ProfileUrl}?playerId={PlayerId}", text =>
+        {
+            if (current == pass) LoadUserProfile(text);
+        }, _ =>
+        {
+            if (current == pass) ServerController.Instance.LoadingError();
+        });
+    }
+
+    /// <summary>
+    /// A new game begins only when the server says so in so many words, outside the saved profile: a profile that merely contains
+    /// them, or an answer that can't be read, must never be replaced.
+    /// </summary>
+    void LoadUserProfile(string text)
+    {
+        const string noProfile = "file not found";
+        if (text == noProfile)
+        {
+            Profile.Instance.SetProfile(null);
+            SetLocalization();
+            return;
+        }
+        var isNew = SaysOutsideTheProfile(text, noProfile);
+        var answer = ParseVantoraResponse<UserLoadedData>(text);
+        if (answer == null || isNew == null || (isNew == false && (answer.userProfile == null || answer.ServerTime == null)))
+        {
+            Log.Error("[Server] The saved game could not be read.");
+            ServerController.Instance.LoadingError();
+            return;
+        }
+        if (!string.IsNullOrEmpty(answer.xAuthToken)) ServerController.Instance.SetToken(answer.xAuthToken);
+        if (answer.ServerTime is { } time) TimerController.Instance.SyncTime(time);
+        Profile.Instance.SetProfile(isNew == true ? null : answer.userProfile);
+        SetLocalization();
+    }
+
+    static bool? SaysOutsideTheProfile(string text, string words)
+    {
+        try
+        {
+            using var json = System.Text.Json.JsonDocument.Parse(text);
+            if (json.RootElement.ValueKind != System.Text.Json.JsonValueKind.Object) return null;
+            return json.RootElement.EnumerateObject().Any(entry =>
+                entry.Value.ValueKind == System.Text.Json.JsonValueKind.String && entry.Value.GetString()!.Contains(words));
+        }
+        catch (System.Text.Json.JsonException)
+        {
+            return null;
+        }
+    }
+
+    void SetLocalization()
+    {
+        ServerController.Instance.LoadLocalization();
+        var localization = LocalizationController.Instance;
+        localization.Attach(this);
+        if (Profile.Instance.ProfileData?.SettingsHolder is { IsLocalizationSet: true } settings) localization.SetLocalization(settings.Localization!);
+        else localization.OpenLanguagePanel();
+    }
+
+    [ObserverMethod]
+    void OnChangeLocalization(TextFontPackage fontPackage)
+    {
+        LocalizationController.Instance.Detach(this);
+        DownloadRepositories();
+    }
+
+    /// <summary>A saved language that can't be loaded leaves the choice to the player.</summary>
+    [ObserverMethod] void OnLanguageLoadFailed(string language) => LocalizationController.Instance.OpenLanguagePanel();
+
+    void DownloadRepositories()
+    {
+        var current = pass;
+        ServerController.Instance.LoadGameConfig();
+        StartContentDownload();
+        ServerController.Instance.DownloadStreamingAssetsTextFile(RepositoryData, text =>
+        {
+            if (current == pass) _ = UnpackRepositories(text, current);
+        }, request =>
+        {
+            if (current != pass) return;
+            if (request.Status == 404) ServerController.Instance.UpdateGame();
+            else ServerController.Instance.LoadingError();
+        }, null);
+    }
+
+    async System.Threading.Tasks.Task UnpackRepositories(string text, int current)
+    {
+        try
+        {
+            await System.Threading.Tasks.Task.Run(() => CacheRepositories(text));
+        }
+        catch (Exception error) when (error is FormatException or InvalidDataException or IOException)
+        {
+            Log.Exception("[Server] The configuration can't be unpacked", error);
+            ServerController.Instance.LoadingError();
+            return;
+        }
+        if (current != pass) return;
+        isRepositoryLoaded = true;
+        TryFinishLoading();
+    }
+
+    // ---- the platform account
+
+    /// <summary>Asks the platform to link its account to this game account.</summary>
+    public void BindVantoraAccount() => _ = VantoraController.GetOrCreate().BindGameAccountAsync(PlayerId);
+
+    void BindVantoraMember(string playerId)
+    {
+        var driver = VantoraController.GetOrCreate();
+        if (driver.User is not { } user) return;
+        if (user.Guest) driver.SetGameAccountId(playerId);
+        else if (!user.IsGameAccountLinked) _ = driver.BindGameAccountAsync(playerId);
+        else if (user.GameAccountId != playerId)
+            Log.Warning($"[Vantora] VANTORA account is bound to game account {user.GameAccountId}, our server returned player {playerId}.");
+    }
+
+    public void LogoutVantora()
+    {
+        if (VantoraController.GetOrCreate().User is { Guest: true })
+            VantoraController.GetOrCreate().ShowDialog(new VantoraDialogRequest(
+                "VantoraGuestLogoutWarning", null, "VantoraLogout", LogoutVantoraConfirmed, "Cancel", null));
+        else LogoutVantoraConfirmed();
+    }
+
+    void LogoutVantoraConfirmed()
+    {
+        SavePlayerProfile();
+        _ = VantoraController.GetOrCreate().LogoutAsync();
+    }
+
+    [ObserverMethod]
+    void OnVantoraUserChanged(SdkUserStateChangeReason reason, SdkUserProfile? user)
+    {
+        if (!isVantoraLoggedIn) return;
+        if (reason is SdkUserStateChangeReason.Logout or SdkUserStateChangeReason.SessionExpired) RestartVantoraGame();
+        else if (reason is SdkUserStateChangeReason.Login or SdkUserStateChangeReason.AccountBound)
+            PostVantoraLogin(OnVantoraServerRelogin, () => Log.Error("[Vantora] Could not refresh the login after the VANTORA account changed."));
+    }
+
+    void OnVantoraServerRelogin(VantoraLoginResponse response)
+    {
+        if (response.playerId != PlayerId) RestartVantoraGame();
+        else ServerController.Instance.SetToken(response.xAuthToken);
+    }
+
+    void RestartVantoraGame()
+    {
+        vantoraOffer = null;
+        isVantoraLoggedIn = false;
+        if (SceneController.Instance.IsMain) GameController.Instance.RestartGame();
+    }
+
+    // ---- a long time away
+
+    protected override void WhenPaused(bool paused)
+    {
+        if (paused)
+        {
+            backgroundTime = FrameTime.SinceStart;
+            return;
+        }
+        if (FrameTime.SinceStart - backgroundTime < BackgroundRestartSeconds) return;
+        if (SceneController.Instance.IsMain) GameController.Instance.RestartGame();
+        else SceneController.Instance.LoadLoadingScene();
+    }
+}

@@ -1,0 +1,174 @@
+namespace NSServer;
+
+using System.Globalization;
+using NSCopperKettle.Base;
+using NSIAP;
+using NSIAP.Model;
+using NSServer.Model;
+using NSVantora;
+using NSVantora.Model;
+
+/// <summary>
+/// Offers are paid with the platform's coins. Every payment that the server lists as unclaimed is granted once, saved with the
+/// profile, and only then claimed: whatever breaks in between is made good at the next start.
+/// </summary>
+public sealed partial class Server
+{
+    readonly List<ClaimPurchaseData> offersToClaim = [];
+    /// <summary>Claims whose goods are in a profile that the server has.</summary>
+    readonly HashSet<ClaimPurchaseData> savedClaims = [];
+    /// <summary>The one purchase that may be under way.</summary>
+    Offer? vantoraOffer;
+
+    static VantoraController Driver => VantoraController.GetOrCreate();
+
+    public void StartBuyOffer(Offer offer)
+    {
+        if (vantoraOffer is not null) return;
+        vantoraOffer = offer;
+        _ = Guarded(() => CheckVantoraPurchase(offer));
+    }
+
+    /// <summary>An error on the way must not leave the store dead.</summary>
+    async System.Threading.Tasks.Task Guarded(Func<System.Threading.Tasks.Task> work)
+    {
+        try
+        {
+            await work();
+        }
+        catch (Exception error)
+        {
+            Log.Exception("[Vantora] Purchase", error);
+            FailVantoraPurchase();
+        }
+    }
+
+    async System.Threading.Tasks.Task CheckVantoraPurchase(Offer offer)
+    {
+        var user = await Driver.RefreshUserAsync();
+        if (user is not { } known)
+        {
+            FailVantoraPurchase();
+            return;
+        }
+        if (known.Guest)
+        {
+            vantoraOffer = null;
+            Driver.ShowDialog(new VantoraDialogRequest("VantoraGuestPurchase", null, "VantoraBindAccount", BindVantoraAccount, "Cancel", null));
+            return;
+        }
+        if (known.Coins < offer.VcoinPrice)
+        {
+            vantoraOffer = null;
+            ShowTooFewCoins(known.Coins, offer);
+            return;
+        }
+        Driver.ShowDialog(new VantoraDialogRequest(
+            "VantoraConfirmPurchase", [Number(known.Coins), Number(offer.VcoinPrice)], "VantoraPurchase", () => ExchangeVCoin(offer),
+            "Cancel", () => vantoraOffer = null));
+    }
+
+    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    static void ShowTooFewCoins(int coins, Offer offer) => Driver.ShowDialog(new VantoraDialogRequest(
+        "VantoraInsufficientVCoin", [Number(coins), Number(offer.VcoinPrice)], "VantoraTopUp", () => _ = Driver.OpenTopUpAsync(), "Cancel", null));
+
+    void FailVantoraPurchase()
+    {
+        vantoraOffer = null;
+        Driver.ShowDialog(new VantoraDialogRequest("VantoraPurchaseFailed", null, "OK", null, null, null));
+    }
+
+    void ExchangeVCoin(Offer offer)
+    {
+        if (Driver.GetExchangeToken() is not { Length: > 0 } exchangeToken)
+        {
+            FailVantoraPurchase();
+            return;
+        }
+        var request = new VantoraPurchaseRequest { playerId = PlayerId, offerId = offer.GetID(), exchangeToken = exchangeToken };
+        var sent = ServerController.Instance.PostToServerDatabase(
+            VantoraPurchaseUrl, Json.Write(request), text => _ = Guarded(() => OnVantoraPurchaseResponse(text)), OnVantoraPurchaseError);
+        if (!sent) FailVantoraPurchase();
+    }
+
+    async System.Threading.Tasks.Task OnVantoraPurchaseResponse(string text)
+    {
+        var offer = vantoraOffer;
+        switch (ParseVantoraResponse<VantoraPurchaseResponse>(text)?.status)
+        {
+            case VantoraPurchaseResponse.StatusOk:
+                vantoraOffer = null;
+                GetUnclaimedPurchase();
+                _ = Driver.RefreshUserAsync();
+                break;
+            case VantoraPurchaseResponse.StatusInsufficientVCoin:
+                var user = await Driver.RefreshUserAsync();
+                vantoraOffer = null;
+                if (offer is not null) ShowTooFewCoins(user?.Coins ?? 0, offer);
+                break;
+            default:
+                Log.Error("[Vantora] Unexpected purchase response: " + text);
+                FailVantoraPurchase();
+                break;
+        }
+    }
+
+    void OnVantoraPurchaseError(string error)
+    {
+        Log.Error("[Vantora] Purchase request failed: " + error);
+        // The payment may have gone through all the same.
+        GetUnclaimedPurchase();
+        FailVantoraPurchase();
+    }
+
+    public void GetUnclaimedPurchase()
+    {
+        // Without the offers every payment would look like one for an expired offer.
+        if (OfferRepository.Instance.GetCount() == 0) return;
+        var current = pass;
+        ServerController.Instance.GetFromServerDatabase($"{PlayerPurchases}?id={PlayerId}", text =>
+        {
+            if (current != pass || !SceneController.Instance.IsMain) return;
+            var open = (ParseVantoraResponse<PaymentObjects>(text)?.paymentsString ?? []).Where(p => !p.claimed).ToArray();
+            IAPController.Instance.IapHolder.ForgetGranted(open.Select(p => p._id));
+            foreach (var payment in open) FinishPurchase(payment.shopItemId, payment._id);
+        }, null);
+    }
+
+    public void FinishPurchase(string offerId, string paymentId)
+    {
+        var claim = new ClaimPurchaseData { playerId = PlayerId, paymentId = paymentId };
+        if (OfferRepository.Instance.GetByID(offerId) is not { } offer)
+        {
+            Log.Warning($"Payment {paymentId} references missing offer {offerId}, claiming without rewards");
+            Claim(claim, "Claimed expired offer", "Fail to claim expired offer");
+            return;
+        }
+        var holder = IAPController.Instance.IapHolder;
+        if (!holder.IsGranted(paymentId))
+        {
+            if (!Guard.Run(this, $"payment {paymentId}", () => IAPController.Instance.BuyOffer(offer))) return;
+            holder.RememberGranted(paymentId);
+        }
+        if (offersToClaim.Exists(c => c.paymentId == paymentId)) return;
+        offersToClaim.Add(claim);
+        ProfileController.Instance.Attach(this);
+        SavePlayerProfile();
+    }
+
+    [ObserverMethod]
+    void OnSaveProfile()
+    {
+        foreach (var claim in offersToClaim.Where(savedClaims.Contains).ToArray())
+        {
+            offersToClaim.Remove(claim);
+            Claim(claim, "Claimed Offer", "Fail to claim offer");
+        }
+        savedClaims.Clear();
+        if (offersToClaim.Count == 0) ProfileController.Instance.Detach(this);
+    }
+
+    static void Claim(ClaimPurchaseData claim, string success, string failure) => ServerController.Instance.PostToServerDatabase(
+        PlayerPurchases, Json.Write(claim), _ => Log.Info(success), error => Log.Warning($"{failure}\n{error}"));
+}

@@ -1,0 +1,109 @@
+namespace NSServer;
+
+using System.Text;
+using NSCopperKettle.Base;
+
+/// <summary>Every exchange with the game's own server, and the events that tell how far loading is.</summary>
+public sealed class ServerController : MonoController<ServerController>
+{
+    string? token;
+
+    public bool HasToken => !string.IsNullOrEmpty(token);
+    public void SetToken(string? token) => this.token = token;
+
+    // ---- encrypted JSON
+
+    /// <summary>False when there is no login yet: then nothing is sent and nobody is called.</summary>
+    public bool PostToServerDatabase(string url, string dataToSend, Action<string>? onSuccess, Action<string>? onError)
+    {
+        if (!HasToken) return false;
+        PostToServerDatabaseWithoutToken(url, dataToSend, onSuccess, onError);
+        return true;
+    }
+
+    public void PostToServerDatabaseWithoutToken(string url, string dataToSend, Action<string>? onSuccess, Action<string>? onError) =>
+        _ = Post(url, () => Cryptography.Encrypt(dataToSend), onSuccess, onError);
+
+    /// <summary>The text is made and encrypted beside the main thread; it must not be changed meanwhile.</summary>
+    internal void PostLater(string url, Func<string> dataToSend, Action<string>? onSuccess, Action<string>? onError) =>
+        _ = Post(url, () => Cryptography.Encrypt(dataToSend()), onSuccess, onError);
+
+    async System.Threading.Tasks.Task Post(string url, Func<string?> encrypt, Action<string>? onSuccess, Action<string>? onError)
+    {
+        var body = await System.Threading.Tasks.Task.Run(encrypt);
+        if (body == null)
+        {
+            onError?.Invoke("The request could not be encrypted.");
+            return;
+        }
+        var request = new WebRequest { Method = "POST", Url = url, Body = Encoding.UTF8.GetBytes(body) };
+        if (HasToken) request.Headers["X-Auth-Token"] = token!;
+        await Web.Send(request);
+        if (request.Succeeded) onSuccess?.Invoke(PlainText(request));
+        else
+        {
+            PrintError(request);
+            onError?.Invoke(request.Text);
+        }
+    }
+
+    public void GetFromServerDatabase(string url, Action<string> onSuccess, Action<string>? onError) => _ = Get(url, onSuccess, onError);
+
+    async System.Threading.Tasks.Task Get(string url, Action<string> onSuccess, Action<string>? onError)
+    {
+        var request = new WebRequest { Method = "GET", Url = url };
+        if (HasToken) request.Headers["X-Auth-Token"] = token!;
+        await Web.Send(request);
+        if (request.Succeeded) onSuccess(PlainText(request));
+        else
+        {
+            PrintError(request);
+            onError?.Invoke($"{request.Error} {request.Text}");
+        }
+    }
+
+    static string PlainText(WebRequest request) => Cryptography.Decrypt(request.Text) ?? request.Text;
+
+    public void PrintError(WebRequest request) => Log.Warning($"[ServerController] {request.Method} {new Uri(request.Url).AbsolutePath}: {request.Error}");
+
+    // ---- content
+
+    public void DownloadStreamingAssetsTextFile(string path, Action<string> onText, Action<WebRequest>? onError, Action<float>? onProgress) =>
+        _ = Download(path, onText, onError, onProgress);
+
+    async System.Threading.Tasks.Task Download(string path, Action<string> onText, Action<WebRequest>? onError, Action<float>? onProgress)
+    {
+        var request = new WebRequest { Method = "GET", Url = ServerAddresses.StreamingAssets + path };
+        var sending = Web.Send(request);
+        while (!request.IsDone && onProgress != null)
+        {
+            await MainThread.NextFrame();
+            onProgress(request.Progress);
+        }
+        await sending;
+        if (request.Succeeded)
+        {
+            onText(request.Text);
+            return;
+        }
+        onError?.Invoke(request);
+        PrintError(request);
+    }
+
+    // ---- how far loading is
+
+    public void LoginPlayer() => NotifyAll("OnLoginPlayer");
+    public void LoadUserProfile() => NotifyAll("OnLoadUserProfile");
+    public void LoadLocalization() => NotifyAll("OnLoadLocalization");
+    public void LoadGameConfig() => NotifyAll("OnLoadGameConfig");
+    public void UpdateGame() => NotifyAll("OnUpdateGame");
+    public void UpdateGameAndroid(string updateUrl) => NotifyAll("OnUpdateGameAndroid", updateUrl);
+    public void LoadingError() => NotifyAll("OnLoadingError");
+    public void DownloadAddressablese(long totalBytes) => NotifyAll("OnDownloadAddressablese", totalBytes);
+    public void DownloadAddressableseProgress(long downloadedBytes, long totalBytes) =>
+        NotifyAll("OnDownloadAddressableseProgress", downloadedBytes, totalBytes);
+    public void DownloadAddressableseError() => NotifyAll("OnDownloadAddressableseError");
+    public void ReadyToStartGame() => NotifyAll("OnReadyToStartGame");
+    public void IntroVideoFinish() => NotifyAll("OnIntroVideoFinish");
+    public void LoggedInOnAnotherDevice() => NotifyAll("OnLoggedInOnAnotherDevice");
+}

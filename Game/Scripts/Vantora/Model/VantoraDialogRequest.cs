@@ -1,0 +1,13 @@
+namespace NSVantora.Model;
+
+/// <summary>A question about the platform. Without a cancel key there is only one button.</summary>
+public sealed class VantoraDialogRequest(
+    string messageKey, string[]? messageArgs, string confirmKey, Action? onConfirm, string? cancelKey, Action? onCancel)
+{
+    public string MessageKey { get; } = messageKey;
+    public string[] MessageArgs { get; } = messageArgs ?? [];
+    public string ConfirmKey { get; } = confirmKey;
+    public Action? OnConfirm { get; } = onConfirm;
+    public string? CancelKey { get; } = cancelKey;
+    public Action? OnCancel { get; } = onCancel;
+}
