@@ -1,18 +1,15 @@
+using CopperKettle.Backend;
+using CopperKettle.Hosting;
 using Hollix;
 using Hollix.Desktop;
 
-using var engine = new Engine();
-App.CacheFolder = "/tmp/ck/cache";
-var content = Path.Combine(AppContext.BaseDirectory, "Content");
-Sprites.Index(content);
-Theme.Current = Theme.Load(content + "/Theme/theme.json");
-Templates.Index(content);
-Scenes.BuildWith(n => { var s = new Scene(n); var c = new SceneObject("canvas", null, true); c.Add<ScreenCanvas>(); Templates.Create("LoadingProgress", c); s.Add(c); return s; });
 try
 {
-    using var window = new DesktopWindow(engine, "Copper Kettle");
-    Console.WriteLine(window.Drawing);
-    engine.Start("Loading");
+    using var host = new GameHost(new ServerOptions { DataFolder = DataFolder.Default(), ContentFolder = GameHost.ContentFolder });
+    using var window = new DesktopWindow(host.Engine, App.ProductName) { MayClose = () => GameHost.IsSaved };
+    App.Browser = SystemBrowser.Open;
+    FrameTime.Source = SystemClock.SinceStart;
+    host.Begin();
     window.Run();
     return 0;
 }

@@ -1,0 +1,71 @@
+namespace CopperKettle.Hosting;
+
+using CopperKettle.Backend;
+using Hollix;
+using NSCopperKettle.Start;
+using NSServer;
+using NSVantora;
+using NSVantora.Model;
+using Vantora;
+using Vantora.Core;
+
+/// <summary>
+/// The whole game: the engine, the game on it, and the local server that stands in for backend and platform. It has no window;
+/// whoever starts it gives it one, or steps it by hand.
+/// </summary>
+public sealed class GameHost : IDisposable
+{
+    readonly Task<LocalServer> starting;
+
+    public Engine Engine { get; } = new();
+    public LocalServer Server => starting.GetAwaiter().GetResult();
+
+    public GameHost(ServerOptions options)
+    {
+        // The server starts beside the engine, whose window can open meanwhile.
+        starting = Task.Run(() => LocalServer.Start(options));
+        App.DataFolder = options.DataFolder;
+        App.ContentFolder = options.ContentFolder;
+        App.Version = options.ApplicationVersion;
+        if (App.CacheFolder.Length == 0) App.CacheFolder = CacheFolder();
+    }
+
+    /// <summary>What can be made again at any time, shared by all players of this computer's user.</summary>
+    static string CacheFolder()
+    {
+        var configured = Environment.GetEnvironmentVariable("XDG_CACHE_HOME");
+        if (Path.IsPathRooted(configured)) return Path.Combine(configured, "copper-kettle");
+        return OperatingSystem.IsLinux()
+            ? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".cache", "copper-kettle")
+            : Path.Combine(DataFolder.Default(), "Cache");
+    }
+
+    public static string ContentFolder => Path.Combine(AppContext.BaseDirectory, "Content");
+
+    /// <summary>Builds the scene "Loading"; from here on the game runs with every step of the engine.</summary>
+    public void Begin()
+    {
+        Connect(Server);
+        SdkManager.Instance ??= new DirectSdk();
+        GameStart.Begin(Engine);
+    }
+
+    static void Connect(LocalServer server)
+    {
+        ServerAddresses.Base = server.Address.ToString();
+        Cryptography.SetKey(server.Settings.CipherKey);
+        VantoraConfig.OrvelAppKey = server.Settings.TelemetryKey;
+        VantoraConfig.CommunityUrl = VantoraConfig.MandatoryUpdateUrl = server.Address.ToString();
+        SdkSettings.Complete = options => options with { EndpointSettings = EndpointSettings.At(server.Address.ToString()) };
+    }
+
+    /// <summary>Nothing is on its way that a closing game would lose.</summary>
+    public static bool IsSaved => NSServer.Server.Instance is not { SavesInFlight: > 0 };
+
+    public void Dispose()
+    {
+        Engine.Dispose();
+        // Not awaited here: what it awaits must not wait for this thread.
+        Task.Run(async () => await Server.DisposeAsync()).GetAwaiter().GetResult();
+    }
+}

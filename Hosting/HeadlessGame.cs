@@ -1,0 +1,200 @@
+namespace CopperKettle.Hosting;
+
+using System.Numerics;
+using CopperKettle.Backend;
+using Hollix;
+using SkiaSharp;
+
+/// <summary>
+/// The real game without a window, for tests and pictures. It moves only when told to, and is played as a player plays it:
+/// a tap goes through the pointer at the place of the object, and fails when something covers it.
+/// </summary>
+public sealed class HeadlessGame : IDisposable
+{
+    const double Frame = 1 / 60.0;
+
+    readonly string folder;
+    readonly GameHost host;
+
+    public LocalServer Server => host.Server;
+    public Engine Engine => host.Engine;
+    /// <summary>Warnings and errors since the start.</summary>
+    public List<string> Complaints { get; } = [];
+
+    HeadlessGame(string folder, GameHost host) => (this.folder, this.host) = (folder, host);
+
+    /// <param name="player">Logged in without the page; none shows the log-in page.</param>
+    public static HeadlessGame Start(PreparedPlayer? player = null, Faults? faults = null, int width = 1920, int height = 1080, int seed = 1, TimeProvider? clock = null)
+    {
+        Screen.Resize(width, height);
+        var folder = Directory.CreateTempSubdirectory("copper-kettle-").FullName;
+        var host = new GameHost(new ServerOptions
+        {
+            DataFolder = folder, ContentFolder = GameHost.ContentFolder, Port = 0, Faults = faults ?? new Faults(), Clock = clock ?? TimeProvider.System,
+        });
+        var game = new HeadlessGame(folder, host);
+        Log.Output = null;
+        Log.Written += line =>
+        {
+            if (line.Level != LogLevel.Info) game.Complaints.Add($"{line.Text}\n{(line.Level == LogLevel.Exception ? line.StackTrace : "")}".Trim());
+        };
+        Chance.Seed(seed);
+        if (player != null) host.Server.LetIn(player);
+        host.Begin();
+        return game;
+    }
+
+    // ---- time
+
+    public void Run(double seconds)
+    {
+        for (var time = 0.0; time < seconds - Frame / 2; time += Frame) Engine.Step(Frame);
+    }
+
+    /// <summary>Steps until the condition holds. What comes from the server takes real time; a minute of game time is the limit.</summary>
+    public void Until(Func<bool> condition, string what = "")
+    {
+        for (var frames = 0; !condition(); frames++)
+        {
+            if (frames > 3600) throw new TimeoutException($"It never came: {what}\n{string.Join('\n', Complaints.TakeLast(5))}");
+            if (Web.Running > 0 || frames > 60) Thread.Sleep(1);
+            Engine.Step(Frame);
+        }
+    }
+
+    // ---- what is there
+
+    public T Find<T>() where T : class => Scenes.All<T>().FirstOrDefault() ?? throw Missing(typeof(T).Name);
+
+    /// <summary>"Window/button": below any object of the first name; shown ones go first.</summary>
+    public SceneObject Object(string path)
+    {
+        var slash = path.IndexOf('/');
+        var (first, rest) = slash < 0 ? (path, "") : (path[..slash], path[(slash + 1)..]);
+        SceneObject? hidden = null;
+        foreach (var root in Scenes.Roots.Reverse())
+            foreach (var at in Named(root, first))
+                if ((rest.Length == 0 ? at : at.Find(rest)) is { } found)
+                {
+                    if (found.Active) return found;
+                    hidden ??= found;
+                }
+        return hidden ?? throw Missing(path);
+    }
+
+    static IEnumerable<SceneObject> Named(SceneObject at, string name)
+    {
+        if (at.Name == name) yield return at;
+        foreach (var child in at.Children)
+            foreach (var found in Named(child, name)) yield return found;
+    }
+
+    public bool IsShown(string path)
+    {
+        try
+        {
+            return Object(path).Active;
+        }
+        catch (InvalidOperationException)
+        {
+            return false;
+        }
+    }
+
+    public string Text(string path) => string.Join(' ', Object(path).All<Label>(includeInactive: false).Select(label => label.Text));
+
+    static InvalidOperationException Missing(string what) => new($"There is no '{what}' on the screen.");
+
+    // ---- what a player does
+
+    public void Tap(string path) => Tap(Object(path));
+
+    public void Tap(SceneObject target)
+    {
+        if (!target.Active) throw new InvalidOperationException($"'{target.Path}' is hidden.");
+        Run(Frame);
+        var at = PlaceOf(target);
+        if (Pointer.At(at) is { } hit && !IsPartOf(hit, target))
+            throw new InvalidOperationException($"'{target.Path}' can't be tapped: '{hit.Path}' lies over it.");
+        TapAt(at);
+    }
+
+    public void TapAt(Vector2 pixel)
+    {
+        Pointer.Move(pixel);
+        Engine.Step(Frame);
+        Pointer.Press(pixel);
+        Engine.Step(Frame);
+        Pointer.Release(pixel);
+        Run(Frame * 2);
+    }
+
+    public void Drag(Vector2 from, Vector2 to, int steps = 10)
+    {
+        Pointer.Press(from);
+        Engine.Step(Frame);
+        for (var i = 1; i <= steps; i++)
+        {
+            Pointer.Move(Vector2.Lerp(from, to, (float)i / steps));
+            Engine.Step(Frame);
+        }
+        Pointer.Release(to);
+        Run(Frame * 2);
+    }
+
+    public void Press(Key key)
+    {
+        Keys.Press(key);
+        Keys.Release(key);
+        Run(Frame * 2);
+    }
+
+    public void Type(string text)
+    {
+        Keys.Type(text);
+        Run(Frame);
+    }
+
+    /// <summary>The middle of an object in pixels.</summary>
+    public static Vector2 PlaceOf(SceneObject target)
+    {
+        var middle = target.Transform is RectTransform rect ? (rect.Min + rect.Max) / 2 : Vector2.Zero;
+        if (target.Transform.Canvas is { } canvas)
+        {
+            var at = Vector3.Transform(new Vector3(middle, 0), target.Transform.LocalToRoot);
+            return canvas.ToScreen(new Vector2(at.X, at.Y));
+        }
+        return Camera.Main!.WorldToScreen(target.Transform.ToWorld(new Vector3(middle, 0)));
+    }
+
+    static bool IsPartOf(SceneObject part, SceneObject whole)
+    {
+        for (SceneObject? at = part; at != null; at = at.Parent)
+            if (at == whole) return true;
+        return false;
+    }
+
+    // ---- pictures
+
+    public SKImage Picture()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Screen.Width, Screen.Height));
+        Engine.Draw(surface.Canvas);
+        return surface.Snapshot();
+    }
+
+    public void Shot(string file)
+    {
+        using var picture = Picture();
+        using var png = picture.Encode(SKEncodedImageFormat.Png, 90);
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        using var stream = File.Create(file);
+        png.SaveTo(stream);
+    }
+
+    public void Dispose()
+    {
+        host.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
