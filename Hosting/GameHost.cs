@@ -6,8 +6,8 @@ using NSCopperKettle.Start;
 using NSServer;
 using NSVantora;
 using NSVantora.Model;
-using Vantora;
 using Vantora.Core;
+using Vantora.Interop;
 
 /// <summary>
 /// The whole game: the engine, the game on it, and the local server that stands in for backend and platform. It has no window;
@@ -46,8 +46,19 @@ public sealed class GameHost : IDisposable
     public void Begin()
     {
         Connect(Server);
-        SdkManager.Instance ??= new DirectSdk();
+        DesktopJava.Register(App.DataFolder);
+        App.DeviceId = DeviceId();
+        var direct = new DirectSdk();
+        SdkSettings.Manager = () => direct;
         GameStart.Begin(Engine);
+    }
+
+    /// <summary>Names this installation; guests are known by it. Nothing of the computer is in it.</summary>
+    static string DeviceId()
+    {
+        const string key = "DeviceId";
+        if (!Preferences.Has(key)) Preferences.Set(key, Guid.NewGuid().ToString("N"));
+        return Preferences.Get(key);
     }
 
     static void Connect(LocalServer server)
