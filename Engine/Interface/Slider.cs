@@ -75,7 +75,7 @@ public class Slider : Control, IPointerDrag, IKeyTarget
             fill.AnchoredPosition = Vector2.Zero;
         }
         if (knob == null) return;
-        knob.AnchorMin = knob.AnchorMax = new Vector2(value, 0.5f);
+        (knob.AnchorMin, knob.AnchorMax, knob.Pivot) = (new Vector2(value, 0.5f), new Vector2(value, 0.5f), new Vector2(0.5f));
         knob.AnchoredPosition = Vector2.Zero;
         if (knob.Object.Get<Image>() is { } face) face.Brightness = IsOver && CanUse ? ButtonLook.None.Hover : 0;
     }
