@@ -41,6 +41,8 @@ public class Image : Graphic
         using var paint = painter.Paint(Color, Material, brightness);
         if (sprite == null)
         {
+            // The tint colours what is drawn; drawn in its own colour, it would be coloured twice.
+            if (Material?.Filter == null) paint.Color = painter.Faded(Color.White.WithAlpha(Color.A));
             painter.Canvas.DrawRect(0, 0, size.X, size.Y, paint);
             return;
         }

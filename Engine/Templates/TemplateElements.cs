@@ -198,9 +198,10 @@ static class TemplateElements
         {
             var track = new SceneObject("bar", made, rect: true);
             (track.Add<Image>().Sprite, track.Rect.AnchorMin, track.Rect.AnchorMax) = (node.Sprite("scroll-track"), new Vector2(1, 0), Vector2.One);
-            track.Rect.Pivot = new Vector2(0, 0.5f);
+            track.Rect.Pivot = new Vector2(1, 0.5f);
             track.Rect.SizeDelta = new Vector2(12, 0);
-            track.Rect.AnchoredPosition = new Vector2(8, 0);
+            track.Rect.AnchoredPosition = Vector2.Zero;
+            viewport.Rect.Stretch(right: 20);
             var thumb = new SceneObject("thumb", track, rect: true);
             thumb.Add<Image>().Sprite = node.Sprite("scroll-thumb");
             scroll.Thumb = thumb.Rect;
