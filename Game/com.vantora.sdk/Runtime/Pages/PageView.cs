@@ -1,0 +1,121 @@
+namespace Vantora.Pages;
+
+using System.Numerics;
+using Hollix;
+using Vantora.FloatingButton;
+
+/// <summary>
+/// Draws a page of the platform from its document: a header with a way out, and below it the page's things in one column.
+/// What they look like stands in the template PlatformPage.
+/// </summary>
+public sealed class PageView : Component, IKeyWindow
+{
+    const int CanvasSortOrder = FloatingButtonUiBuilder.CanvasSortOrder + 1;
+    const double BusyShownAfter = 0.25;
+    const float BusyTurn = 360;
+
+    [Authored] RectTransform page;
+    [Authored] SceneObject items;
+    [Authored] SceneObject parts;
+    [Authored] Button closeButton;
+    [Authored] RectTransform busy;
+
+    readonly Dictionary<string, Button> _buttons = [];
+    readonly Dictionary<string, InputField> _inputs = [];
+    string _name = "";
+    string _submit = "";
+    double _busySince;
+
+    /// <summary>The player wants something of the platform.</summary>
+    public event Action<string>? Pressed;
+
+    /// <summary>The document shown last.</summary>
+    public string Name => IsBusy ? "" : _name;
+    public bool IsBusy { get; private set; }
+
+    /// <summary>What stands in the page's inputs.</summary>
+    public Dictionary<string, string> Fields => _inputs.ToDictionary(input => input.Key, input => input.Value.Text);
+
+    public static PageView Create()
+    {
+        var root = Scenes.Persistent.Add(new SceneObject("VantoraPage", rect: true));
+        var canvas = root.Add<ScreenCanvas>();
+        (canvas.Order, canvas.Receiver) = (CanvasSortOrder, FloatingButtonUiBuilder.Receiver);
+        return Templates.Create<PageView>("PlatformPage", root);
+    }
+
+    /// <summary>As a player would: only what can be pressed now.</summary>
+    public void Press(string action)
+    {
+        if (IsBusy || !_buttons.TryGetValue(action, out var button))
+            throw new InvalidOperationException($"The page '{Name}' has no '{action}' to press.");
+        button.Click();
+    }
+
+    public void Type(string name, string text) => _inputs[name].Text = text;
+
+    /// <summary>From the left edge; the game stays visible beside the page.</summary>
+    public void SetWidthShare(float share) => page.AnchorMax = new Vector2(share, 1);
+
+    /// <summary>Nothing but the way out can be used until the next document comes.</summary>
+    public void ShowBusy()
+    {
+        if (IsBusy)
+            return;
+        IsBusy = true;
+        _busySince = FrameTime.UnscaledNow;
+        items.GetOrAdd<OpacityGroup>().Interactable = false;
+    }
+
+    public void Show(PageDocument document)
+    {
+        IsBusy = false;
+        busy.Object.SetActive(false);
+        var typed = _name == document.name ? Fields : [];
+        (_name, _submit) = (document.name, document.submit);
+        Clear();
+        new PageBuilder(parts, items, _buttons, _inputs).Build(document);
+        foreach (var (action, button) in _buttons)
+            button.Clicked += () => Pressed?.Invoke(action);
+        foreach (var (name, input) in _inputs)
+        {
+            // A page that came back with an objection keeps what was typed.
+            if (input.Text.Length == 0)
+                input.Text = typed.GetValueOrDefault(name, "");
+            input.Submitted += Submit;
+        }
+        Focus.Set(_inputs.Values.FirstOrDefault(input => input.Text.Length == 0) ?? _inputs.Values.LastOrDefault());
+    }
+
+    void IKeyWindow.CancelKey() => closeButton.Click();
+    void IKeyWindow.ConfirmKey() => Submit();
+
+    protected override void WhenCreated() => closeButton.Clicked += () => Pressed?.Invoke("close");
+    protected override void WhenEnabled() => Keys.Open(this);
+    protected override void WhenDisabled() => Keys.Close(this);
+
+    protected override void EachFrame()
+    {
+        if (!IsBusy || FrameTime.UnscaledNow - _busySince < BusyShownAfter)
+            return;
+        busy.Object.SetActive(true);
+        busy.Angle -= BusyTurn * FrameTime.UnscaledDelta;
+        items.Require<OpacityGroup>().Alpha = 0.35f;
+    }
+
+    void Submit()
+    {
+        if (!IsBusy && _submit.Length > 0)
+            Pressed?.Invoke(_submit);
+    }
+
+    void Clear()
+    {
+        var group = items.GetOrAdd<OpacityGroup>();
+        (group.Alpha, group.Interactable) = (1, true);
+        _buttons.Clear();
+        _inputs.Clear();
+        foreach (var item in items.Children.ToArray())
+            item.Destroy();
+    }
+}
