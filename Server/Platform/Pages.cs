@@ -77,7 +77,7 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
         return Document("log-in", text["welcome"],
         [
             Text(text["welcomeText"]),
-            Button(text["playAsGuest"], "guest", "primary"),
+            Button(text["playAsGuest"], "guest", "hero"),
             Rule(text["orAccount"]),
             Input("name", text["name"], visit.Name),
             Input("password", text["password"], secret: true),

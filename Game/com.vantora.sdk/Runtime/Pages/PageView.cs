@@ -44,12 +44,11 @@ public sealed class PageView : Component, IKeyWindow
         return Templates.Create<PageView>("PlatformPage", root);
     }
 
-    /// <summary>As a player would: only what can be pressed now.</summary>
+    /// <summary>As a player would: only what can be pressed now. The way out always can.</summary>
     public void Press(string action)
     {
-        if (IsBusy || !_buttons.TryGetValue(action, out var button))
-            throw new InvalidOperationException($"The page '{Name}' has no '{action}' to press.");
-        button.Click();
+        var button = action == "close" ? closeButton : IsBusy ? null : _buttons.GetValueOrDefault(action);
+        (button ?? throw new InvalidOperationException($"The page '{Name}' has no '{action}' to press.")).Click();
     }
 
     public void Type(string name, string text) => _inputs[name].Text = text;
@@ -90,7 +89,12 @@ public sealed class PageView : Component, IKeyWindow
     void IKeyWindow.CancelKey() => closeButton.Click();
     void IKeyWindow.ConfirmKey() => Submit();
 
-    protected override void WhenCreated() => closeButton.Clicked += () => Pressed?.Invoke("close");
+    protected override void WhenCreated()
+    {
+        items.Require<Column>().Cross = ChildAlign.Center;
+        closeButton.Clicked += () => Pressed?.Invoke("close");
+    }
+
     protected override void WhenEnabled() => Keys.Open(this);
     protected override void WhenDisabled() => Keys.Close(this);
 
