@@ -11,17 +11,10 @@ public static class Renderer
         var painter = new Painter(canvas);
         canvas.Clear(Camera.Main?.Background ?? Color.Black);
         if (Camera.Main is { } camera) DrawMap(painter, camera);
-        foreach (var root in Canvases())
+        foreach (var root in ScreenCanvas.Shown)
             DrawTree(painter, root.Object, OfCanvas(root), 1);
         canvas.ResetMatrix();
     }
-
-    internal static IEnumerable<ScreenCanvas> Canvases() =>
-        Scenes.All<ScreenCanvas>().Where(c => c.Enabled && c.Object.Active).OrderBy(c => c.Order);
-
-    /// <summary>Back to front.</summary>
-    internal static IEnumerable<DrawGroup> DrawGroups() => Scenes.All<DrawGroup>().Where(g => g.Object.Active)
-        .OrderBy(g => g.Layer).ThenByDescending(g => g.Transform.Position.Z).ThenBy(g => g.Order);
 
     /// <summary>From canvas space, y up, to pixels, y down.</summary>
     static Matrix4x4 OfCanvas(ScreenCanvas _) =>
@@ -39,12 +32,14 @@ public static class Renderer
     static void DrawMap(Painter painter, Camera camera)
     {
         var view = OfCamera(camera);
-        foreach (var group in DrawGroups()) DrawTree(painter, group.Object, view, 1, group);
+        foreach (var group in DrawGroup.InOrder()) DrawTree(painter, group.Object, view, 1, group);
     }
 
-    static void DrawTree(Painter painter, SceneObject at, Matrix4x4 view, float opacity, DrawGroup? within = null)
+    /// <param name="seen">What a clip further up lets through: a long list is drawn only where it shows.</param>
+    static void DrawTree(Painter painter, SceneObject at, Matrix4x4 view, float opacity, DrawGroup? within = null, Area? seen = null)
     {
         if (!at.ActiveSelf) return;
+        if (seen is { } area && at.Transform is RectTransform { IsPlacedByParent: true } item && Area.Of(item).IsFarFrom(area)) return;
         IClip? clip = null;
         foreach (var component in at.Components)
         {
@@ -66,8 +61,9 @@ public static class Renderer
             painter.Canvas.Save();
             Enter(painter, at, view, opacity);
             clip.Clip(painter);
+            if (at.Transform is RectTransform window) seen = Area.Of(window);
         }
-        foreach (var child in at.Children) DrawTree(painter, child, view, opacity, within);
+        foreach (var child in at.Children) DrawTree(painter, child, view, opacity, within, seen);
         if (clip != null) painter.Canvas.Restore();
     }
 

@@ -7,12 +7,16 @@ static class HitTest
 {
     public static SceneObject? At(Vector2 pixel)
     {
-        foreach (var canvas in Renderer.Canvases().Reverse())
+        for (var i = ScreenCanvas.Shown.Count - 1; i >= 0; i--)
+        {
+            var canvas = ScreenCanvas.Shown[i];
             if (Receivers.IsOpen(canvas.Receiver) && InTree(canvas.Object, canvas.FromScreen(pixel), true, null) is { } hit) return hit;
+        }
         if (Camera.Main is not { } camera) return null;
         var world = camera.ScreenToWorld(pixel);
-        foreach (var group in Renderer.DrawGroups().Reverse())
-            if (Receivers.IsOpen(group.Receiver) && InTree(group.Object, new Vector2(world.X, world.Y), true, group) is { } hit) return hit;
+        var groups = DrawGroup.InOrder();
+        for (var i = groups.Count - 1; i >= 0; i--)
+            if (Receivers.IsOpen(groups[i].Receiver) && InTree(groups[i].Object, new Vector2(world.X, world.Y), true, groups[i]) is { } hit) return hit;
         // Nothing there: the ground, which the camera looks at.
         return Receivers.IsOpen(Receivers.MapObjects) ? camera.Object : null;
     }
@@ -20,6 +24,7 @@ static class HitTest
     static SceneObject? InTree(SceneObject at, Vector2 point, bool open, DrawGroup? within)
     {
         if (!at.ActiveSelf) return null;
+        if (at.Transform is RectTransform { IsPlacedByParent: true } item && Area.Of(item).IsFarFrom(point)) return null;
         foreach (var component in at.Components)
         {
             if (!component.Enabled) continue;

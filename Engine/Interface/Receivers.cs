@@ -11,7 +11,13 @@ public static class Receivers
 
     public static void Block(string receiver, object holder) => held.Add((receiver, holder));
     public static void Release(string receiver, object holder) => held.Remove((receiver, holder));
-    public static bool IsOpen(string receiver) => !held.Any(h => h.Receiver == receiver && h.Holder is not Component { IsAlive: false });
+
+    public static bool IsOpen(string receiver)
+    {
+        foreach (var (blocked, holder) in held)
+            if (blocked == receiver && holder is not Component { IsAlive: false }) return false;
+        return true;
+    }
 
     internal static void Reset() => held.Clear();
 }

@@ -9,9 +9,28 @@ using System.Numerics;
 public sealed class ScreenCanvas : Component
 {
     static readonly Vector2 reference = new(1920, 1080);
+    static readonly List<ScreenCanvas> shown = [];
+    [Authored] int order;
 
     /// <summary>Higher ones are drawn in front and get the pointer first.</summary>
-    public int Order;
+    public int Order
+    {
+        get => order;
+        set
+        {
+            order = value;
+            Sort();
+        }
+    }
+
+    /// <summary>Those that are seen, back to front; of equal order the newer one is in front.</summary>
+    internal static IReadOnlyList<ScreenCanvas> Shown => shown;
+
+    static void Sort()
+    {
+        shown.Sort((a, b) => a.order != b.order ? a.order.CompareTo(b.order) : a.Number.CompareTo(b.Number));
+        Engine.Invalidate();
+    }
 
     /// <summary>The name of the switch that can take the pointer away from everything on this canvas.</summary>
     public string Receiver = Receivers.MainUi;
@@ -37,6 +56,14 @@ public sealed class ScreenCanvas : Component
         Rect.CanvasResized();
         Screen.Resized += Rect.CanvasResized;
     }
+
+    protected override void WhenEnabled()
+    {
+        shown.Add(this);
+        Sort();
+    }
+
+    protected override void WhenDisabled() => shown.Remove(this);
 
     protected override void WhenDestroyed() => Screen.Resized -= Rect.CanvasResized;
 
