@@ -24,12 +24,18 @@ sealed class DirectSdk : ISdkManager
 
     public async Task<SdkResult<SdkUserProfile>> LoginAsync(CancellationToken cancellationToken = default)
     {
-        var body = JsonSerializer.Serialize(new { page = "default", action = "guest", state = new { gameId = "376", deviceId = DeviceId, language = "en" }, fields = new { } });
-        var answer = await web.PostAsync(ServerAddresses.Base + "/page/act", new StringContent(body, System.Text.Encoding.UTF8, "application/json"), cancellationToken);
-        using var page = JsonDocument.Parse(await answer.Content.ReadAsStringAsync(cancellationToken));
-        var message = page.RootElement.GetProperty("messages")[0].GetString()!;
-        access = Uri.UnescapeDataString(message.Split("accessToken=")[1].Split('&')[0]);
+        var message = await Act("open") ?? await Act("guest");
+        access = Uri.UnescapeDataString(message!.Split("accessToken=")[1].Split('&')[0]);
         return await GetUserInfoAsync(cancellationToken);
+    }
+
+    async Task<string?> Act(string action)
+    {
+        var body = JsonSerializer.Serialize(new { page = "default", action, state = new { gameId = "376", deviceId = DeviceId, language = "en" }, fields = new { } });
+        var answer = await web.PostAsync(ServerAddresses.Base + "/page/act", new StringContent(body, System.Text.Encoding.UTF8, "application/json"));
+        using var page = JsonDocument.Parse(await answer.Content.ReadAsStringAsync());
+        var messages = page.RootElement.GetProperty("messages");
+        return messages.GetArrayLength() > 0 ? messages[0].GetString() : null;
     }
 
     public async Task<SdkResult<SdkUserProfile>> GetUserInfoAsync(CancellationToken cancellationToken = default)

@@ -44,6 +44,17 @@ public sealed class HeadlessGame : IDisposable
         return game;
     }
 
+    /// <summary>From the first screen into the shop.</summary>
+    public void OpenShop(string language = "en")
+    {
+        Until(() => IsShown("LanguagesPanel/content") || IsShown("LoadingProgress/startGameButton"), "the end of loading");
+        if (IsShown("LanguagesPanel/content")) Tap($"LanguagesPanel/{language}");
+        Until(() => IsShown("LoadingProgress/startGameButton"), "the start button");
+        Tap("LoadingProgress/startGameButton");
+        Until(() => Scenes.Current?.Name == "Main", "the shop");
+        Run(0.5);
+    }
+
     // ---- time
 
     public void Run(double seconds)

@@ -9,9 +9,17 @@ try
     using var window = new DesktopWindow(host.Engine, App.ProductName) { MayClose = () => GameHost.IsSaved };
     App.Browser = SystemBrowser.Open;
     FrameTime.Source = SystemClock.SinceStart;
+    // For checks and measurements: when the first picture was there, and how it was drawn.
+    if (args.Contains("--report")) window.Shown += Report;
     host.Begin();
     window.Run();
     return 0;
+
+    void Report()
+    {
+        window.Shown -= Report;
+        Console.WriteLine($"shown after {(DateTime.Now - System.Diagnostics.Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms with {window.Drawing}");
+    }
 }
 catch (NoDisplayException error)
 {

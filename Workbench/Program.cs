@@ -1,1 +1,30 @@
-System.Console.WriteLine("Copper Kettle");
+using CopperKettle.Hosting;
+using CopperKettle.Workbench;
+
+return args switch
+{
+    ["check"] => Check(),
+    ["shots", var folder, .. var wishes] => Shots.Take(folder, wishes),
+    ["play", .. var rest] => Player.Play(rest.FirstOrDefault() ?? "new"),
+    ["bench", .. var names] => Bench.Run(names),
+    _ => Help(),
+};
+
+static int Check()
+{
+    var mistakes = ContentCheck.Run();
+    foreach (var mistake in mistakes) Console.WriteLine(mistake);
+    Console.WriteLine(mistakes.Count == 0 ? "The content is sound." : $"{mistakes.Count} mistakes.");
+    return mistakes.Count == 0 ? 0 : 1;
+}
+
+static int Help()
+{
+    Console.WriteLine("""
+        check                          every table, text, template and picture
+        shots DIR [NAME...]            pictures of the screens  [--size 1280x720] [--language de]
+        play [new|rich|late]           the game with a prepared player, in a window
+        bench [NAME...]                figures, each beside its reference
+        """);
+    return 2;
+}

@@ -6,7 +6,7 @@ using NSCopperKettle.Base;
 public abstract class PrerequisiteModel : Model
 {
     public string id = "";
-    public List<KeyStringPair> prerequisites = [];
+    [KindOf<Prerequisite>] public List<KeyStringPair> prerequisites = [];
 
     List<Prerequisite>? prerequisiteList;
     bool isBroken;

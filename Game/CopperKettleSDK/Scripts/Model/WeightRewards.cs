@@ -7,7 +7,7 @@ using NSReward.Model;
 public class WeightReward
 {
     public float percentage;
-    public KeyStringPair? reward;
+    [KindOf<Reward>] public KeyStringPair? reward;
 
     public float Percentage => percentage;
     public KeyStringPair? Reward => reward;

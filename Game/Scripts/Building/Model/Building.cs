@@ -5,6 +5,7 @@ using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 
+[ShownById]
 public sealed class Building : PrerequisiteModel
 {
     public int goldCost, crystalCost;

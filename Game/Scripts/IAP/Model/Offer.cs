@@ -13,7 +13,7 @@ public sealed class Offer : Model
     /// <summary>In US cents.</summary>
     public int price;
     public int vcoinPrice;
-    public KeyStringPair[] rewards = [];
+    [KindOf<Reward>] public KeyStringPair[] rewards = [];
     List<Reward>? built;
 
     public override string GetID() => id;

@@ -1,12 +1,15 @@
 namespace NSResource.Model;
 
+using NSBuilding.Model;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 
+[ShownById]
 public sealed class Resource : Model
 {
-    public string id = "", buildingId = "";
+    public string id = "";
+    [Refers<Building>] public string buildingId = "";
     public override string GetID() => id;
 }

@@ -18,7 +18,7 @@ public class Level : Model
 /// <summary>A level with an effect.</summary>
 public class LevelProperty : Level
 {
-    public KeyStringPair? property;
+    [KindOf<Property>] public KeyStringPair? property;
     Property? built;
 
     public Property? Property => built ??= property == null ? null : NSCopperKettle.Model.Property.CreateInstance(property);
@@ -27,7 +27,7 @@ public class LevelProperty : Level
 /// <summary>A level that pays.</summary>
 public class RewardsOnLevel : Level
 {
-    public KeyStringPair[]? rewards;
+    [KindOf<Reward>] public KeyStringPair[]? rewards;
 
     public List<Reward?> Rewards => [.. (rewards ?? []).Select(NSCopperKettle.Model.Property.CreateInstance<Reward>)];
 }

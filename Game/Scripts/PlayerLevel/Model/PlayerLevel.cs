@@ -11,7 +11,10 @@ public sealed class PlayerLevel : Level
 /// <summary>A line of the level-up window: what the level brings.</summary>
 public sealed class UnlockedItem
 {
-    public string? text, textColor, toolTipTextId, iconId;
+    [TextKey] public string? text;
+    public string? textColor;
+    [TextKey] public string? toolTipTextId;
+    [SpriteId] public string? iconId;
     public bool locked;
 
     public string? Text => text;

@@ -5,6 +5,7 @@ using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 
+[ShownById(HasPicture = false)]
 public sealed class Quest : Model
 {
     public string id = "";

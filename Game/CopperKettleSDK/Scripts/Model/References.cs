@@ -1,0 +1,44 @@
+namespace NSCopperKettle.Model;
+
+using NSCopperKettle.Base;
+
+// What the texts in a table's row mean. The content check follows them, so that a mistake is found before a player does.
+
+/// <summary>The id of a row of another table; empty means none.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class RefersAttribute<T> : ReferenceAttribute where T : Model
+{
+    public override Type Row => typeof(T);
+}
+
+public abstract class ReferenceAttribute : Attribute
+{
+    public abstract Type Row { get; }
+}
+
+/// <summary>The id of a picture.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class SpriteIdAttribute : Attribute;
+
+/// <summary>A key of the text table.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class TextKeyAttribute : Attribute;
+
+/// <summary>Pairs that name a kind of this family with its arguments.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class KindOfAttribute<T> : KindAttribute where T : Property
+{
+    public override Property? Build(KeyStringPair pair) => Property.CreateInstance<T>(pair);
+}
+
+public abstract class KindAttribute : Attribute
+{
+    public abstract Property? Build(KeyStringPair pair);
+}
+
+/// <summary>A row whose id is also the key of its name and the id of its picture.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class ShownByIdAttribute : Attribute
+{
+    public bool HasPicture { get; init; } = true;
+}

@@ -1,0 +1,37 @@
+namespace CopperKettle.Workbench;
+
+using System.Diagnostics;
+
+/// <summary>A figure: measured as often as it takes to be sure, beside a reference in the same run where there is one.</summary>
+sealed record Figure(string Name, string Unit, double Goal, Func<double> Measure);
+
+static class Bench
+{
+    static readonly Figure[] all = [.. CoreFigures.All];
+
+    public static int Run(string[] names)
+    {
+        var missed = 0;
+        foreach (var figure in all.Where(f => names.Length == 0 || names.Contains(f.Name)))
+        {
+            var value = figure.Measure();
+            if (value > figure.Goal) missed++;
+            Console.WriteLine(FormattableString.Invariant($"{figure.Name}: {value:0.##}{(figure.Unit.Length > 0 ? " " + figure.Unit : "")}  (goal {figure.Goal})"));
+        }
+        return missed == 0 ? 0 : 1;
+    }
+
+    /// <summary>The quickest of many runs, in milliseconds: what the work itself takes.</summary>
+    public static double Time(Action work, int times = 30)
+    {
+        for (var i = 0; i < 3; i++) work();
+        var best = double.MaxValue;
+        for (var i = 0; i < times; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            work();
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        return best;
+    }
+}

@@ -1,0 +1,43 @@
+namespace CopperKettle.Workbench;
+
+using CopperKettle.Hosting;
+
+/// <summary>A picture: what a player does to get to the screen.</summary>
+sealed record Shot(string Name, Action<HeadlessGame> Steps, string Profile = "rich");
+
+/// <summary>Every screen as a picture. Each area lists its own; a new list is one word here.</summary>
+static class Shots
+{
+    static readonly Shot[] all = [.. StartShots.All];
+
+    public static int Take(string folder, string[] wishes)
+    {
+        var names = new List<string>();
+        var (size, language) = ("1920x1080", "en");
+        for (var i = 0; i < wishes.Length; i++)
+        {
+            if (wishes[i] == "--size") size = wishes[++i];
+            else if (wishes[i] == "--language") language = wishes[++i];
+            else names.Add(wishes[i]);
+        }
+        var (width, height) = (int.Parse(size.Split('x')[0]), int.Parse(size.Split('x')[1]));
+        var failed = 0;
+        foreach (var shot in all.Where(s => names.Count == 0 || names.Exists(n => s.Name.StartsWith(n))))
+        {
+            using var game = HeadlessGame.Start(Profiles.Make(shot.Profile, language), width: width, height: height);
+            try
+            {
+                shot.Steps(game);
+            }
+            catch (Exception error) when (error is InvalidOperationException or TimeoutException)
+            {
+                failed++;
+                Console.WriteLine($"{shot.Name}: {error.Message}");
+            }
+            game.Shot(Path.Combine(folder, shot.Name + ".png"));
+            foreach (var line in game.Complaints) Console.WriteLine($"{shot.Name}: {line}");
+            Console.WriteLine(shot.Name);
+        }
+        return failed;
+    }
+}
