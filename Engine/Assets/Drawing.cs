@@ -30,9 +30,11 @@ public sealed class Drawing
     /// <summary>A place that the game fills, in the drawing's units, y down.</summary>
     public bool TryGetSlot(string name, out SKRect place) => slots.TryGetValue(name, out place);
 
-    public static Drawing Load(string file)
+    public static Drawing Load(string file) => From(System.IO.File.ReadAllBytes(file), file);
+
+    /// <param name="file">Named when something is wrong with the text.</param>
+    public static Drawing From(byte[] text, string file)
     {
-        var text = System.IO.File.ReadAllBytes(file);
         var drawing = new Drawing { File = file };
         drawing.ReadMarks(text);
         drawing.Picture = Cached(text) ?? Record(text, file);
@@ -47,6 +49,14 @@ public sealed class Drawing
         if (App.CacheFolder.Length == 0) return null;
         var name = Convert.ToHexString(SHA256.HashData(text).AsSpan(0, 16));
         return Path.Combine(App.CacheFolder, "drawings", $"{SkiaSharpVersion.Native.ToString(2)}-{name}.skp");
+    }
+
+    /// <summary>For a text whose parts are drawings of their own.</summary>
+    internal static bool IsMarkedReady(byte[] text) => CacheFile(text) is { } file && System.IO.File.Exists(file + ".ready");
+
+    internal static void MarkReady(byte[] text)
+    {
+        if (CacheFile(text) is { } file && !IsMarkedReady(text)) Keep(file + ".ready", SKData.CreateCopy([1]));
     }
 
     static SKPicture? Cached(byte[] text)

@@ -23,8 +23,10 @@ public static class GameStart
         Theme.Current = Theme.Load(Path.Combine(App.ContentFolder, "Theme", "theme.json"));
         Sprites.Index(App.ContentFolder);
         Templates.Index(App.ContentFolder);
+        People.Index(Path.Combine(App.ContentFolder, "Figures", "Parts"));
         Templates.BindText = (label, key, arguments) => label.SetLocalize(key, arguments);
         RemoteContent.Register("Preload", new SpriteDownload());
+        RemoteContent.Register<SceneObject>(FigureTemplates.Find);
         RemoteContent.Register<SceneObject>(key => Templates.Exists(key) ? () => Templates.Get(key) : null);
     }
 
