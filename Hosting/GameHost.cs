@@ -8,6 +8,7 @@ using NSVantora;
 using NSVantora.Model;
 using Vantora.Core;
 using Vantora.Interop;
+using Vantora.Runtime;
 
 /// <summary>
 /// The whole game: the engine, the game on it, and the local server that stands in for backend and platform. It has no window;
@@ -48,8 +49,7 @@ public sealed class GameHost : IDisposable
         Connect(Server);
         DesktopJava.Register(App.DataFolder);
         App.DeviceId = DeviceId();
-        var direct = new DirectSdk();
-        SdkSettings.Manager = () => direct;
+        Engine.AfterFirstScene.Add(DeepLinkReceiver.Initialize);
         GameStart.Begin(Engine);
     }
 
@@ -67,7 +67,10 @@ public sealed class GameHost : IDisposable
         Cryptography.SetKey(server.Settings.CipherKey);
         VantoraConfig.OrvelAppKey = server.Settings.TelemetryKey;
         VantoraConfig.CommunityUrl = VantoraConfig.MandatoryUpdateUrl = server.Address.ToString();
-        SdkSettings.Complete = options => options with { EndpointSettings = EndpointSettings.At(server.Address.ToString()) };
+        SdkSettings.Complete = options => options with
+        {
+            EndpointSettings = EndpointSettings.At(server.Address.ToString()), OrvelEndpoint = $"{server.Address}api/trace/request",
+        };
     }
 
     /// <summary>Nothing is on its way that a closing game would lose.</summary>

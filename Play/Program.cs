@@ -2,10 +2,14 @@ using CopperKettle.Backend;
 using CopperKettle.Hosting;
 using Hollix;
 using Hollix.Desktop;
+using Vantora.Interop;
 
+var dataFolder = DataFolder.Default();
+// The system starts the game anew for every link into it; a running one takes it.
+if (DesktopDeepLinks.HandOver(args, dataFolder)) return 0;
 try
 {
-    using var host = new GameHost(new ServerOptions { DataFolder = DataFolder.Default(), ContentFolder = GameHost.ContentFolder });
+    using var host = new GameHost(new ServerOptions { DataFolder = dataFolder, ContentFolder = GameHost.ContentFolder });
     using var window = new DesktopWindow(host.Engine, App.ProductName) { MayClose = () => GameHost.IsSaved };
     App.Browser = SystemBrowser.Open;
     FrameTime.Source = SystemClock.SinceStart;

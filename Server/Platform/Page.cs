@@ -5,7 +5,7 @@ using System.Text.Json.Nodes;
 /// A page as the game's window draws it. README.md beside this file describes the form.
 static class Page
 {
-    public static JsonObject Document(string name, string title, JsonObject?[] items, string icon = "", int iconSize = 84, string submit = "") => new()
+    public static JsonObject Document(string name, string title, JsonObject?[] items, string icon = "", int iconSize = 96, string submit = "") => new()
     {
         ["name"] = name,
         ["icon"] = icon,

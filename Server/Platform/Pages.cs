@@ -68,7 +68,7 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
         [
             Text(text["thanksText", text.Number(coins), text.Number(accounts.Find(user.Id)!.Coins)]),
             Button(text["backToShop"], "close", "primary", 400),
-        ], "vcoin", 120).Saying($"topupcompleted?orderId={order}&shouldRefreshProfile=true");
+        ], "vcoin", 144).Saying($"topupcompleted?orderId={order}&shouldRefreshProfile=true");
     }
 
     static JsonObject LogInPage(Visit visit, string problem)

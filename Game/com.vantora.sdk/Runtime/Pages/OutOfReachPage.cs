@@ -11,7 +11,7 @@ static class OutOfReachPage
         var texts = Read(language is "" or "none" ? App.SystemLanguage : language) ?? Read("en")!;
         return new PageDocument
         {
-            name = "out-of-reach", icon = "offline", iconSize = 120, title = texts["title"], submit = "retry",
+            name = "out-of-reach", icon = "offline", iconSize = 144, title = texts["title"], submit = "retry",
             items =
             [
                 new PageItem { kind = "text", text = texts["text"] },

@@ -14,7 +14,7 @@ sealed class PageBuilder(SceneObject parts, SceneObject column, Dictionary<strin
         if (document.icon.Length > 0)
             AddPicture(document.icon, document.iconSize);
         if (document.title.Length > 0)
-            AddText(document.title, "title");
+            AddText(document.title, Theme.Current.Texts["title"]);
         var above = "title";
         foreach (var item in document.items)
         {
@@ -38,6 +38,7 @@ sealed class PageBuilder(SceneObject parts, SceneObject column, Dictionary<strin
         ("title" or "text" or "input", "text") => 8,
         ("input", "input") => 16,
         ("input", _) => 24,
+        ("text", "card" or "packs" or "row") => 48,
         _ => 40,
     };
 
@@ -97,19 +98,24 @@ sealed class PageBuilder(SceneObject parts, SceneObject column, Dictionary<strin
     {
         var picture = Copy("picture", column);
         picture.Require<Image>().Sprite = Sprites.Find(icon);
-        // The size is that of what is seen; a sixteenth is margin on each side.
-        Size(picture, size * 8 / 7, size * 8 / 7);
+        Size(picture, size, size);
         AddGap(size > BigPicture ? 40 : 16);
     }
 
-    void AddText(string text, string style) => Write(Copy("text", column), text, style);
+    void AddText(string text, TextStyle style) => Write(Copy("text", column), text, style);
 
-    static string TextStyle(string name) => name switch { "note" => "note", "strong" => "label", _ => "body" };
+    static TextStyle TextStyle(string name) => name switch
+    {
+        "note" => Theme.Current.Texts["note"],
+        "strong" => Theme.Current.Texts["label"],
+        "problem" => Theme.Current.Texts["small"] with { Colour = Theme.Current.Colour("berry-text") },
+        _ => Theme.Current.Texts["body"],
+    };
 
-    static void Write(SceneObject thing, string text, string style)
+    static void Write(SceneObject thing, string text, TextStyle style)
     {
         var label = thing.Require<Label>();
-        Theme.Current.Style(label, Theme.Current.Texts[style]);
+        Theme.Current.Style(label, style);
         label.Text = text;
     }
 
