@@ -17,7 +17,7 @@ public sealed class VantoraController : MonoController<VantoraController>
     /// <summary>The platform user last seen.</summary>
     public SdkUserProfile? User { get; set; }
 
-    static ISdkManager Sdk => SdkSettings.Manager();
+    static ISdkManager Sdk => SdkManager.Instance;
 
     public static VantoraController GetOrCreate()
     {
