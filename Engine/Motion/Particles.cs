@@ -1,0 +1,155 @@
+namespace Hollix;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>
+/// Small things that fly off and vanish: sparks, hearts, coins. All at once (<see cref="Burst"/>), in a stream
+/// (<see cref="Rate"/>), or both. They are drawn as a sprite or, without one, as a streak along their way.
+/// </summary>
+public sealed class Particles : Graphic
+{
+    struct Bit
+    {
+        public Vector2 At, Speed;
+        public float Age, Life, Angle, Spin;
+    }
+
+    public int Burst = 12;
+    /// <summary>A second, as long as it plays.</summary>
+    public float Rate;
+    /// <summary>Seconds that it plays; endless ones start again.</summary>
+    public float Duration = 1;
+    public bool Endless, PlayAtOnce;
+    /// <summary>Least and most; each draws its own.</summary>
+    public Vector2 Life = new(0.5f, 0.8f), Speed = new(120, 240), Spin;
+    /// <summary>Degrees from the right, counter-clockwise, and how far to both sides of it.</summary>
+    public float Direction = 90, Spread = 180;
+    /// <summary>Evenly spread instead of by chance.</summary>
+    public bool Even;
+    /// <summary>Distance from the middle at the start.</summary>
+    public float Radius;
+    public float Gravity, Drag;
+    /// <summary>At the start and at the end of a life.</summary>
+    public Vector2 Size = new(12, 4);
+    /// <summary>Length of a streak, in sizes.</summary>
+    public float Stretch = 1;
+    [Authored] Sprite? sprite;
+    [Authored] Color endColor = new(1, 1, 1, 0);
+    /// <summary>They stay where they are when the object moves on, as a trail does.</summary>
+    public bool Trail;
+
+    // Its own dice: how sparks fly must not change what the game draws next.
+    readonly Random dice = new(7);
+    readonly List<Bit> bits = [];
+    double playedFor;
+    float owed;
+    Vector2 lastPlace;
+
+    public Particles() => CatchesPointer = false;
+
+    public Sprite? Sprite { get => sprite; set => sprite = value; }
+    /// <summary>What the colour becomes over a life.</summary>
+    public Color EndColor { get => endColor; set => endColor = value; }
+    public bool IsEmitting { get; private set; }
+    public bool IsSeen => IsEmitting || bits.Count > 0;
+
+    public void Play()
+    {
+        (IsEmitting, playedFor, owed) = (true, 0, 0);
+        lastPlace = Place;
+        for (var i = 0; i < Burst; i++) Emit(Even ? (float)i / Burst : dice.NextSingle());
+        Changed();
+    }
+
+    /// <summary>Those in the air live on to their end.</summary>
+    public void Stop() => IsEmitting = false;
+
+    public void Clear()
+    {
+        Stop();
+        bits.Clear();
+        Changed();
+    }
+
+    Vector2 Place => Transform.LocalToRoot.Translation is var at ? new Vector2(at.X, at.Y) : default;
+
+    void Emit(float part)
+    {
+        var angle = (Direction + (part * 2 - 1) * Spread) * MathF.PI / 180;
+        var way = new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+        bits.Add(new Bit { At = way * Radius, Speed = way * Draw(Speed), Life = Math.Max(0.01f, Draw(Life)), Angle = angle, Spin = Draw(Spin) * MathF.PI / 180 });
+    }
+
+    float Draw(Vector2 range) => range.X + (range.Y - range.X) * dice.NextSingle();
+
+    protected override void WhenEnabled()
+    {
+        if (PlayAtOnce) Play();
+    }
+
+    protected override void WhenDisabled() => Clear();
+
+    protected override void EachFrame()
+    {
+        if (!IsSeen) return;
+        var time = FrameTime.Delta;
+        var moved = Trail ? Place - lastPlace : Vector2.Zero;
+        lastPlace = Place;
+        for (var i = bits.Count - 1; i >= 0; i--)
+        {
+            var bit = bits[i];
+            bit.Age += time;
+            if (bit.Age >= bit.Life)
+            {
+                bits.RemoveAt(i);
+                continue;
+            }
+            bit.Speed = (bit.Speed - new Vector2(0, Gravity * time)) * Math.Max(0, 1 - Drag * time);
+            bit.At += bit.Speed * time - moved;
+            bit.Angle += bit.Spin * time;
+            bits[i] = bit;
+        }
+        if (IsEmitting) EmitStream(time);
+        Changed();
+    }
+
+    void EmitStream(float time)
+    {
+        playedFor += time;
+        for (owed += Rate * time; owed >= 1; owed--) Emit(dice.NextSingle());
+        if (playedFor < Duration) return;
+        if (Endless) Play();
+        else Stop();
+    }
+
+    public override bool Hit(Vector2 local) => false;
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (bits.Count == 0) return;
+        var middle = Transform is RectTransform rect ? rect.Size * new Vector2(rect.Pivot.X, 1 - rect.Pivot.Y) : Vector2.Zero;
+        foreach (var bit in bits)
+        {
+            var age = bit.Age / bit.Life;
+            var size = Size.X + (Size.Y - Size.X) * age;
+            var color = Color.Lerp(Color, endColor * Color.WithAlpha(1), age);
+            var at = middle + new Vector2(bit.At.X, -bit.At.Y);
+            painter.Canvas.Save();
+            painter.Canvas.Translate(at.X, at.Y);
+            painter.Canvas.RotateRadians(-bit.Angle);
+            if (sprite != null)
+            {
+                using var paint = painter.Paint(color, Material);
+                painter.DrawSprite(sprite, SKRect.Create(-size / 2, -size / 2, size, size), paint);
+            }
+            else
+            {
+                using var paint = painter.TextPaint(color);
+                var length = size * Stretch;
+                painter.Canvas.DrawRoundRect(SKRect.Create(-length / 2, -size / 2, length, size), size / 2, size / 2, paint);
+            }
+            painter.Canvas.Restore();
+        }
+    }
+}

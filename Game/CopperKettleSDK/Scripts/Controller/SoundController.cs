@@ -1,0 +1,11 @@
+namespace NSCopperKettle;
+
+using NSCopperKettle.Base;
+
+/// <summary>Everybody's way to a sound: by its id. The sound view plays what it hears here.</summary>
+public sealed class SoundController : MonoController<SoundController>
+{
+    public void PlaySound(string soundId) => NotifyAll("OnPlaySound", soundId);
+    public void PlayClick() => PlaySound("GeneralButton");
+    public void PauseMusic() => NotifyAll("OnPauseMusic");
+}

@@ -1,0 +1,10 @@
+namespace NSCopperKettle;
+
+/// <summary>How every feature puts a picture on an image: by its sprite id.</summary>
+public static class ImageExtension
+{
+    public static void LoadSprite(this Image? image, string? spriteId)
+    {
+        if (image != null && image.Sprite?.Name != spriteId) image.Sprite = Sprites.Find(spriteId);
+    }
+}

@@ -1,0 +1,41 @@
+namespace NSCopperKettle.View;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSIAP;
+
+public sealed class CrystalView : UIView
+{
+    [Authored] string currencyId = Crystal.Id;
+    [Authored] Label amountText;
+    [Authored] Particles? particle;
+    /// <summary>Switched off and on to play its animation again.</summary>
+    [Authored] SceneObject? target;
+    [Authored] bool updateTextOnStart = true;
+
+    protected override void WhenCreated() => CurrenciesController.Instance.Attach(this);
+
+    protected override void WhenStarted()
+    {
+        if (updateTextOnStart) amountText.Text = CurrenciesController.Instance.GetValue(currencyId).ToFormattedString();
+    }
+
+    [ObserverMethod]
+    void OnUpdateCurrency(Currency currency)
+    {
+        if (currency.GetID() == currencyId) amountText.Text = currency.StringValue;
+    }
+
+    [ObserverMethod]
+    void OnFleshCurrency(string id)
+    {
+        if (id != currencyId) return;
+        amountText.Text = CurrenciesController.Instance.GetValue(id).ToString();
+        particle?.Play();
+        target?.SetActive(false);
+        target?.SetActive(true);
+        SoundController.Instance.PlaySound("CrystalBarFill");
+    }
+
+    void OnTapCrystal() => IAPController.Instance.OpenCrystalOfferWindow(false);
+}

@@ -1,0 +1,39 @@
+namespace NSCopperKettle.View;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Save;
+using NSExpansion;
+using NSInventory;
+using NSMapObject;
+using NSMapObject.Save;
+using NSShopCustomization;
+
+/// <summary>In place of the bottom menu while the shop is being arranged.</summary>
+public sealed class DesignMenu : UIView
+{
+    [Authored] SceneObject content, expandButton;
+
+    protected override void WhenCreated()
+    {
+        UIController.Instance.Attach(this);
+        MapObjectController.Instance.Attach(this);
+        ShopCustomizationController.Instance.Attach(this);
+    }
+
+    [ObserverMethod]
+    void OnOpenDesignMenu()
+    {
+        content.SetActive(true);
+        var expansion = Profile.Instance.ProfileData!.ExpansionHolder;
+        expandButton.SetActive(expansion is { Upgrading: false, UpgradeReady: false, IsMaxExpansion: false });
+    }
+
+    [ObserverMethod] void OnMoveMapObject(MapObjectInstance mapObjectInstance) => content.SetActive(false);
+    [ObserverMethod] void OnSelectAndMoveMapObject(MapObjectInstance mapObjectInstance) => content.SetActive(false);
+    [ObserverMethod] void OnShowMainScreen() => content.SetActive(false);
+
+    void OnTapDone() => UIController.Instance.ShowMainScreen();
+    void OnTapOpenExpansionPanel() => OpenSoon.Try(ExpansionController.Instance.ShowExpansionPanel);
+    void OnTapFurniture() => OpenSoon.Try(InventoryController.Instance.OpenFurniturePanel);
+    void OnTapCustomize() => OpenSoon.Try(ShopCustomizationController.Instance.OpenShopCustomizationPanel);
+}

@@ -1,0 +1,12 @@
+namespace NSCopperKettle.View;
+
+/// <summary>Says so when a button leads to a part of the town that isn't there yet: no window answered.</summary>
+static class OpenSoon
+{
+    public static void Try(Action open)
+    {
+        var before = Keys.TopWindow;
+        open();
+        if (Keys.TopWindow == before) InfoText.Instance.ShowInfoLocalizedText("OpensSoon", 2);
+    }
+}
