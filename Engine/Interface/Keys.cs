@@ -43,6 +43,9 @@ public static class Keys
 
     public static void Close(IKeyWindow window) => windows.Remove(window);
 
+    /// <summary>The one that Escape and Enter go to.</summary>
+    public static IKeyWindow? TopWindow => windows.LastOrDefault();
+
     /// <summary>The keyboard repeats it while the key is held.</summary>
     public static void Press(Key key, KeyModifiers modifiers = KeyModifiers.None) => reports.Enqueue(() =>
     {

@@ -30,9 +30,9 @@ public sealed class Particles : Graphic
     /// <summary>Distance from the middle at the start.</summary>
     public float Radius;
     public float Gravity, Drag;
-    /// <summary>At the start and at the end of a life.</summary>
-    public Vector2 Size = new(12, 4);
-    /// <summary>Length of a streak, in sizes.</summary>
+    /// <summary>How large they are at the start and at the end of a life.</summary>
+    public Vector2 Grain = new(12, 4);
+    /// <summary>Length of a streak, in grains.</summary>
     public float Stretch = 1;
     [Authored] Sprite? sprite;
     [Authored] Color endColor = new(1, 1, 1, 0);
@@ -132,7 +132,7 @@ public sealed class Particles : Graphic
         foreach (var bit in bits)
         {
             var age = bit.Age / bit.Life;
-            var size = Size.X + (Size.Y - Size.X) * age;
+            var size = Grain.X + (Grain.Y - Grain.X) * age;
             var color = Color.Lerp(Color, endColor * Color.WithAlpha(1), age);
             var at = middle + new Vector2(bit.At.X, -bit.At.Y);
             painter.Canvas.Save();

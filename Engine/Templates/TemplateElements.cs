@@ -60,7 +60,7 @@ static class TemplateElements
     static SceneObject Button(TemplateNode node)
     {
         var made = node.Make();
-        var button = made.Add<Button>();
+        var button = (Button)made.Add(Templates.NewButton());
         var styleName = node.Text("style", "primary");
         if (styleName == "none")
         {
@@ -229,7 +229,7 @@ static class TemplateElements
         if (node.Element.Attribute("close") != null)
         {
             var close = new SceneObject("close", made, rect: true);
-            var button = close.Add<Button>();
+            var button = (Button)close.Add(Templates.NewButton());
             var picture = close.Add<Image>();
             var look = Theme.Current.Buttons["round"].Look;
             (picture.Sprite, button.Look, button.Target) = (node.Sprite(look.Frame), look, picture);

@@ -14,6 +14,8 @@ public static class Templates
 
     /// <summary>Shows the text of a key on a label, also after a change of language. The game says how.</summary>
     public static Action<Label, string, string[]> BindText { get; set; } = (label, key, _) => label.Text = key;
+    /// <summary>What a Button of a template becomes; the game's own kind clicks.</summary>
+    public static Func<Button> NewButton { get; set; } = () => new Button();
     /// <summary>Whether a text key exists; the check asks.</summary>
     public static Func<string, bool> KnowsText { get; set; } = _ => true;
 

@@ -8,5 +8,6 @@ static class CurrenciesScene
     {
         Tables = [typeof(TimeToCrystalRepository)],
         Controllers = [typeof(CurrenciesController)],
+        Views = [(ScreenLayer.Counters, "Counters")],
     };
 }

@@ -9,5 +9,5 @@ sealed class FeatureScene
     public (ScreenLayer Layer, string Template)[] Views { get; init; } = [];
 }
 
-/// <summary>The layers over the map, from back to front.</summary>
-enum ScreenLayer { Hud, Panels, Windows, Popups, Tutorial, Dialogue, Notes }
+/// <summary>The layers over the map, from back to front. Panels fill the screen but leave the counters above them free.</summary>
+enum ScreenLayer { Hud, Panels, Counters, Windows, Popups, Tutorial, Dialogue, Notes }

@@ -3,6 +3,7 @@ namespace NSCopperKettle.Start;
 using NSAddressables;
 using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
+using NSCopperKettle.View;
 using NSLocalization.View;
 using NSServer;
 using NSVantora.View;
@@ -24,6 +25,7 @@ public static class GameStart
         Sprites.Index(App.ContentFolder);
         Templates.Index(App.ContentFolder);
         People.Index(Path.Combine(App.ContentFolder, "Figures", "Parts"));
+        Templates.NewButton = () => new SoundButton();
         Templates.BindText = (label, key, arguments) => label.SetLocalize(key, arguments);
         RemoteContent.Register("Preload", new SpriteDownload());
         RemoteContent.Register<SceneObject>(FigureTemplates.Find);

@@ -9,7 +9,7 @@ static class LoadingScene
     {
         var scene = new Scene("Loading");
         var controllers = scene.Add(new SceneObject("Controllers"));
-        foreach (var type in (Type[])[typeof(TaskController), typeof(ProfileController), typeof(ServerLogError)])
+        foreach (var type in (Type[])[typeof(TaskController), typeof(ProfileController), typeof(ServerLogError), typeof(SoundController)])
             new SceneObject(type.Name, controllers).Add(type);
         ScreenLayers.Add(scene,
         [

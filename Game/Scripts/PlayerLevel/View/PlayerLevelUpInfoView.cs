@@ -1,0 +1,37 @@
+namespace NSCopperKettle.View;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+
+/// <summary>Announces a new level and what it brings.</summary>
+public sealed class PlayerLevelUpInfoView : UIView
+{
+    [Authored] SceneObject content;
+    [Authored] Label infoText, levelText;
+    [Authored] UnlockedItemView unlockedItem;
+    /// <summary>The heading over the list.</summary>
+    [Authored] SceneObject unlockedTitle;
+    readonly List<UnlockedItemView> unlockedItems = [];
+
+    protected override void WhenCreated() => PlayerLevelController.Instance.Attach(this);
+
+    [ObserverMethod]
+    void OnLevelUp(PlayerLevel playerLevel) => PopupController.Instance.ShowPopupWindow(this, () => Setup(playerLevel));
+
+    void Setup(PlayerLevel playerLevel)
+    {
+        content.SetActive(true);
+        var level = playerLevel.LevelNumber.ToString();
+        infoText.SetLocalize("LevelUpInfo", level);
+        levelText.Text = level;
+        foreach (var item in unlockedItems) item.Hide();
+        foreach (var item in playerLevel.UnlockedItems) GetOrCreateItem(unlockedItem, unlockedItems).Setup(item);
+        unlockedTitle.SetActive(playerLevel.UnlockedItems.Count > 0);
+    }
+
+    void OnTapClose()
+    {
+        content.SetActive(false);
+        PopupController.Instance.ClosePopupWindow(this);
+    }
+}

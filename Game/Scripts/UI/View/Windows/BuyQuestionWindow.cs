@@ -1,0 +1,53 @@
+namespace NSCopperKettle.View;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+
+/// <summary>Asks before something is bought: for one price, or for gold as well.</summary>
+public sealed class BuyQuestionWindow : UIView
+{
+    [Authored] SceneObject content;
+    [Authored] Label questionText;
+    [Authored] CurrencyView price, goldPrice;
+    Action? buyGoldAction, buyAction;
+
+    protected override void WhenCreated() => UIController.Instance.Attach(this);
+
+    [ObserverMethod]
+    void OnOpenBuyQuestionWindow(string question, Currency? price, Action? buyAction, Gold? goldPrice, Action? buyGoldAction) =>
+        PopupController.Instance.ShowPopupWindow(this, () => Setup(question, price, buyAction, goldPrice, buyGoldAction));
+
+    void Setup(string question, Currency? price, Action? buyAction, Gold? goldPrice, Action? buyGoldAction)
+    {
+        questionText.Text = question;
+        (this.buyAction, this.buyGoldAction) = (buyAction, buyGoldAction);
+        ShowPrice(this.goldPrice, goldPrice);
+        ShowPrice(this.price, price);
+        content.SetActive(true);
+    }
+
+    static void ShowPrice(CurrencyView view, Currency? price)
+    {
+        if (price is null) view.Hide();
+        else view.SetupMissingColor(price);
+    }
+
+    void OnTapClose()
+    {
+        content.SetActive(false);
+        PopupController.Instance.ClosePopupWindow(this);
+    }
+
+    /// <summary>What is bought may open a popup: it lines up behind those that wait.</summary>
+    void OnTapBuy()
+    {
+        OnTapClose();
+        buyAction?.Invoke();
+    }
+
+    void OnTapBuyGold()
+    {
+        OnTapClose();
+        buyGoldAction?.Invoke();
+    }
+}

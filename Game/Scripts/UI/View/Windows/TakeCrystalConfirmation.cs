@@ -1,0 +1,39 @@
+namespace NSCopperKettle.View;
+
+using System.Numerics;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+
+/// <summary>A note at the pointer: the next press on the same price spends the crystals.</summary>
+public sealed class TakeCrystalConfirmation : UIView
+{
+    const float Shown = 2;
+
+    [Authored] SceneObject content;
+
+    protected override void WhenCreated() => CurrenciesController.Instance.Attach(this);
+
+    [ObserverMethod]
+    void OnShowTakeCrystalsConfirmation()
+    {
+        content.SetActive(false);
+        var place = Rect.FromScreen(Pointer.Position);
+        // Half of it may not lie beside the screen.
+        var room = Math.Max(0, (Rect.Size.X - content.Rect.Size.X) / 2);
+        content.Rect.LocalPosition = new Vector3(Math.Clamp(place.X, -room, room), place.Y, content.Rect.LocalPosition.Z);
+        content.SetActive(true);
+        After(Shown, HideText);
+    }
+
+    void HideText()
+    {
+        content.SetActive(false);
+        CurrenciesController.Instance.DeselectCrystalsConfirmation();
+    }
+
+    [ObserverMethod]
+    void OnTakeCurrency(Currency currency)
+    {
+        if (currency.GetID() == Crystal.Id) content.SetActive(false);
+    }
+}
