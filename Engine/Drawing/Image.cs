@@ -39,16 +39,18 @@ public class Image : Graphic
         var size = painter.Size;
         if (size.X <= 0 || size.Y <= 0 || (Color.A <= 0)) return;
         using var paint = painter.Paint(Color, Material, brightness);
-        if (sprite == null)
-        {
-            // The tint colours what is drawn; drawn in its own colour, it would be coloured twice.
-            if (Material?.Filter == null) paint.Color = painter.Faded(Color.White.WithAlpha(Color.A));
-            painter.Canvas.DrawRect(0, 0, size.X, size.Y, paint);
-            return;
-        }
+        // The tint colours what is drawn; drawn in its own colour, it would be coloured twice.
+        if (sprite == null && Material?.Filter == null) paint.Color = painter.Faded(Color.White.WithAlpha(Color.A));
         if (type == ImageType.Filled && fillAmount < 1)
         {
             if (fillAmount <= 0) return;
+            if (sprite is { HasBorder: true } && fillOrigin == FillOrigin.Left)
+            {
+                // A bar keeps its rounded end.
+                var ends = (sprite.Border.X + sprite.Border.Z) * Math.Min(1, size.Y / sprite.Size.Y);
+                painter.DrawFrame(sprite, size with { X = Math.Max(Math.Min(ends, size.X), size.X * fillAmount) }, paint);
+                return;
+            }
             painter.Canvas.Save();
             painter.Canvas.ClipPath(FillShape(size), antialias: true);
             DrawSprite(painter, sprite, size, paint);
@@ -58,9 +60,10 @@ public class Image : Graphic
         DrawSprite(painter, sprite, size, paint);
     }
 
-    void DrawSprite(Painter painter, Sprite shown, Vector2 size, SKPaint paint)
+    void DrawSprite(Painter painter, Sprite? shown, Vector2 size, SKPaint paint)
     {
-        if (shown.HasBorder && type is ImageType.Sliced or ImageType.Filled) painter.DrawFrame(shown, size, paint);
+        if (shown == null) painter.Canvas.DrawRect(0, 0, size.X, size.Y, paint);
+        else if (shown.HasBorder && type is ImageType.Sliced or ImageType.Filled) painter.DrawFrame(shown, size, paint);
         else if (type == ImageType.Tiled) DrawTiles(painter, shown, size, paint);
         else painter.DrawSprite(shown, keepAspect ? Fitted(shown, size) : SKRect.Create(size.X, size.Y), paint);
     }

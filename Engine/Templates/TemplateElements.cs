@@ -234,10 +234,10 @@ static class TemplateElements
             var look = Theme.Current.Buttons["round"].Look;
             (picture.Sprite, button.Look, button.Target) = (node.Sprite(look.Frame), look, picture);
             var cross = new SceneObject("icon", close, rect: true);
-            (cross.Add<Image>().Sprite, cross.Rect.SizeDelta, cross.Rect.AnchoredPosition) = (node.Sprite("close"), new Vector2(32), new Vector2(0, 3));
+            (cross.Add<Image>().Sprite, cross.Rect.SizeDelta, cross.Rect.AnchoredPosition) = (node.Sprite("close"), new Vector2(36), new Vector2(0, 2));
             cross.Require<Image>().CatchesPointer = false;
             (close.Rect.AnchorMin, close.Rect.AnchorMax, close.Rect.Pivot) = (Vector2.One, Vector2.One, new Vector2(0, 1));
-            close.Rect.SizeDelta = new Vector2(64);
+            close.Rect.SizeDelta = picture.Sprite?.Size ?? new Vector2(56, 60);
             close.Rect.AnchoredPosition = new Vector2(-44, 16);
             node.Bind(close, "close", button.Bind);
             made.Add<KeyWindow>().CloseButton = button;
@@ -286,6 +286,8 @@ static class TemplateElements
         var size = made.Rect.SizeDelta;
         if (node.Parent != null) made.SetParent(node.Parent, keepWorld: false);
         made.Rect.SizeDelta = size;
+        // Without another place it stands where its template says.
+        node.IsPlaced = true;
         foreach (var change in node.Element.Elements())
         {
             node.Used.Add(change);
