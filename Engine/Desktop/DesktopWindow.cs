@@ -19,6 +19,7 @@ public sealed unsafe class DesktopWindow : IDisposable
     readonly SDL_Window* window;
     readonly IPresenter presenter;
     readonly WindowInput input;
+    readonly MouseCursor cursor = new();
     readonly Stopwatch clock = Stopwatch.StartNew();
     readonly List<PosixSignalRegistration> signals = [];
     readonly uint wakeEvent;
@@ -86,6 +87,7 @@ public sealed unsafe class DesktopWindow : IDisposable
             now = clock.Elapsed.TotalSeconds;
             engine.Step(Math.Min(LongestFrame, now - last));
             last = now;
+            cursor.Follow();
             if (engine.NeedsDraw && !engine.IsPaused)
             {
                 active = now;
@@ -158,6 +160,8 @@ public sealed unsafe class DesktopWindow : IDisposable
                 if (closingSince < 0) engine.Focus(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                // The keys that are down now will be let go elsewhere.
+                Keys.ReleaseAll();
                 engine.Focus(false);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when WindowInput.IsFullScreenKey(e.key):
@@ -197,6 +201,7 @@ public sealed unsafe class DesktopWindow : IDisposable
         engine.Woken -= Wake;
         Focus.Changed -= FocusChanged;
         foreach (var signal in signals) signal.Dispose();
+        cursor.Dispose();
         presenter.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();

@@ -61,8 +61,14 @@ sealed unsafe class WindowInput(nint window)
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
                 Pointer.Move(Touch(e.tfinger), FingerOf(e.tfinger));
                 break;
-            case SDL_EventType.SDL_EVENT_FINGER_UP:
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                Pointer.Leave();
+                break;
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                Pointer.Cancel(FingerOf(e.tfinger));
+                fingers.Remove((ulong)e.tfinger.fingerID);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
                 Pointer.Release(Touch(e.tfinger), FingerOf(e.tfinger));
                 fingers.Remove((ulong)e.tfinger.fingerID);
                 break;

@@ -42,6 +42,9 @@ public abstract class Control : Component, IPointerEnter, IPointerPress, IFocusa
     /// <summary>Interactable, and so is everything around it.</summary>
     public bool CanUse => interactable && IsAwake && OpacityGroup.LetsUse(Object);
 
+    /// <summary>A press would do something.</summary>
+    public virtual bool CanPress => CanUse;
+
     public void BindPressed(ClickAction action) => pressed.Add(action);
     public void BindReleased(ClickAction action) => released.Add(action);
 
@@ -85,7 +88,7 @@ public abstract class Control : Component, IPointerEnter, IPointerPress, IFocusa
 
     void IPointerPress.PointerPressed(PointerEvent e)
     {
-        if (!CanUse) return;
+        if (!CanPress) return;
         PointerPressed(e);
         SetDown(true);
     }
@@ -101,7 +104,7 @@ public abstract class Control : Component, IPointerEnter, IPointerPress, IFocusa
         if (IsAwake) Show();
     }
 
-    bool IFocusable.CanFocus => CanUse;
+    bool IFocusable.CanFocus => CanPress;
     void IFocusable.Confirm() => Confirm();
 
     // ---- colours while disabled

@@ -180,12 +180,13 @@ sealed class Finger(int number)
 
     static bool IsLost(object taker) => taker is not Component { IsAwake: true };
 
+    /// <summary>What nothing on the map takes, the ground does: whoever drags a tree moves the camera.</summary>
     static SceneObject? OwnerOf<T>(SceneObject? from) where T : class
     {
         for (var at = from; at != null; at = at.Parent)
             foreach (var component in at.Components)
                 if (component is T && component.IsAwake) return at;
-        return null;
+        return from is { Transform.Canvas: null } && HitTest.Ground is { } ground && ground != from ? OwnerOf<T>(ground) : null;
     }
 
     static IEnumerable<T> TakersOn<T>(SceneObject owner) where T : class =>

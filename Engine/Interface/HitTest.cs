@@ -17,9 +17,11 @@ static class HitTest
         var groups = DrawGroup.InOrder();
         for (var i = groups.Count - 1; i >= 0; i--)
             if (Receivers.IsOpen(groups[i].Receiver) && InTree(groups[i].Object, new Vector2(world.X, world.Y), true, groups[i]) is { } hit) return hit;
-        // Nothing there: the ground, which the camera looks at.
-        return Receivers.IsOpen(Receivers.MapObjects) ? camera.Object : null;
+        return Ground;
     }
+
+    /// <summary>Behind everything: what the camera looks at answers for it.</summary>
+    public static SceneObject? Ground => Receivers.IsOpen(Receivers.MapObjects) ? Camera.Main?.Object : null;
 
     static SceneObject? InTree(SceneObject at, Vector2 point, bool open, DrawGroup? within)
     {

@@ -122,7 +122,8 @@ public static class Layout
     {
         if (item.Object.Get<ILayoutElement>() is not { } content) return null;
         var size = content.Preferred(width);
-        var wanted = vertical ? size.Y : size.X;
+        // Whole units: text that gets exactly its width must not be wrapped by a rounding error.
+        var wanted = MathF.Ceiling(vertical ? size.Y : size.X);
         return new Need(content.CanShrink ? 0 : wanted, wanted);
     }
 

@@ -95,7 +95,8 @@ public static class Pointer
                 finger.Scroll(report.Position, report.Wheel);
                 break;
             case Kind.Leave:
-                finger.Leave();
+                // Whoever drags may go outside and come back.
+                if (!finger.IsDown) finger.Leave();
                 break;
             default:
                 finger.Cancel();

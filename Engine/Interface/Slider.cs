@@ -47,6 +47,8 @@ public class Slider : Control, IPointerDrag, IKeyTarget
         }
     }
 
+    public override bool CanPress => knob != null && CanUse;
+
     public void BindChanged(ClickAction action) => changed.Add(action);
 
     /// <summary>False when nothing changed. Not a number counts as zero.</summary>
@@ -87,20 +89,19 @@ public class Slider : Control, IPointerDrag, IKeyTarget
 
     protected override void PointerPressed(PointerEvent e)
     {
-        if (knob == null) return;
         // Taken by its knob it stays where it is; elsewhere the knob comes to the pointer.
-        grip = knob.Contains(knob.FromScreen(e.Position)) ? value - At(e) : 0;
+        grip = knob!.Contains(knob.FromScreen(e.Position)) ? value - At(e) : 0;
         Value = At(e) + grip;
     }
 
     void IPointerDrag.DragStarted(PointerEvent e)
     {
-        if ((!IsDown || knob == null) && Object.Parent is { } parent) Pointer.HandDragTo(parent, e.Finger);
+        if (!IsDown && Object.Parent is { } parent) Pointer.HandDragTo(parent, e.Finger);
     }
 
     void IPointerDrag.Dragged(PointerEvent e)
     {
-        if (IsDown && knob != null) Value = At(e) + grip;
+        if (IsDown) Value = At(e) + grip;
     }
 
     void IPointerDrag.DragEnded(PointerEvent e) { }
@@ -109,7 +110,7 @@ public class Slider : Control, IPointerDrag, IKeyTarget
 
     bool IKeyTarget.KeyPressed(Key key, KeyModifiers modifiers)
     {
-        if (knob == null || !CanUse || key is not (Key.Left or Key.Right)) return false;
+        if (!CanPress || key is not (Key.Left or Key.Right)) return false;
         Value += key == Key.Left ? -KeyStep : KeyStep;
         RunReleased();
         return true;

@@ -83,10 +83,11 @@ sealed class TemplateNode(TemplateBuilder builder, XElement element, SceneObject
         Place(made.Rect);
         if (Text("opacity") is not null) made.GetOrAdd<OpacityGroup>().Alpha = Number("opacity", 1);
         if (Text("clip") == "true") made.GetOrAdd<RectClip>();
-        if (Text("grow") is not null || Text("width") is not null || Text("height") is not null || Text("ignoreLayout") is not null)
+        if (new[] { "grow", "width", "height", "minWidth", "minHeight", "ignoreLayout" }.Any(name => element.Attribute(name) != null))
         {
             var wish = made.GetOrAdd<LayoutElement>();
-            (wish.Grow, wish.Width, wish.Height) = (Number("grow", 0), Number("width", wish.Width), Number("height", wish.Height));
+            (wish.Grow, wish.Width, wish.Height) = (Number("grow", 0), Number("width", -1), Number("height", -1));
+            (wish.MinWidth, wish.MinHeight) = (Number("minWidth", -1), Number("minHeight", -1));
             wish.Ignored = Text("ignoreLayout") == "true";
         }
         // In a container, text and inner containers are as large as they need, unless they are given a size.

@@ -186,6 +186,11 @@ public sealed class PointerTests : ScreenTest
         near.SetActive(false);
         Assert.Equal(far, Pointer.At(middle));
         Assert.Equal(eye, Pointer.At(middle + new Vector2(1.1f / camera.PixelRatio, 0)));
+
+        eye.Add<Dragged>();
+        Drag(far, right: 40, down: 0);
+        Assert.Contains("eye drag started", heard);
+
         var panel = Picture("panel", Canvas, width: 1920, height: 1080);
         Assert.Equal(panel, Pointer.At(middle));
         panel.SetActive(false);
