@@ -124,6 +124,9 @@ public sealed class HeadlessGame : IDisposable
     {
         if (!target.Active) throw new InvalidOperationException($"'{target.Path}' is hidden.");
         Run(Frame);
+        // A player scrolls to what lies further down.
+        for (var above = target.Parent; above != null; above = above.Parent)
+            if (above.Get<ScrollView>() is { Enabled: true } view && target.Transform is RectTransform rect) view.Show(rect);
         var at = PlaceOf(target);
         if (Pointer.At(at) is { } hit && !IsPartOf(hit, target))
             throw new InvalidOperationException($"'{target.Path}' can't be tapped: '{hit.Path}' lies over it.");
