@@ -84,6 +84,7 @@ public sealed class Engine : IDisposable
     {
         if (IsPaused == paused) return;
         IsPaused = paused;
+        Mixer.Pause(paused);
         foreach (var component in Scenes.FrameList.Awake) component.RunPaused(paused);
     }
 
@@ -118,6 +119,7 @@ public sealed class Engine : IDisposable
         Hollix.Focus.Reset();
         Receivers.Reset();
         Screen.Reset();
+        Mixer.Reset();
         Web.Reset();
         RemoteContent.Reset();
         Preferences.Reset();

@@ -20,6 +20,7 @@ public sealed unsafe class DesktopWindow : IDisposable
     readonly IPresenter presenter;
     readonly WindowInput input;
     readonly MouseCursor cursor = new();
+    readonly Speaker speaker = new();
     readonly Stopwatch clock = Stopwatch.StartNew();
     readonly List<PosixSignalRegistration> signals = [];
     readonly uint wakeEvent;
@@ -46,6 +47,7 @@ public sealed unsafe class DesktopWindow : IDisposable
         engine.Woken += Wake;
         Focus.Changed += FocusChanged;
         App.Clipboard = new SystemClipboard();
+        Mixer.Device = speaker;
         foreach (var signal in (PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP])
             signals.Add(PosixSignalRegistration.Create(signal, context =>
             {
@@ -202,6 +204,8 @@ public sealed unsafe class DesktopWindow : IDisposable
         Focus.Changed -= FocusChanged;
         foreach (var signal in signals) signal.Dispose();
         cursor.Dispose();
+        Mixer.Device = null;
+        speaker.Dispose();
         presenter.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();

@@ -37,6 +37,7 @@ static class ValueReader
         }
         if (type == typeof(Color)) return Theme.Current.Colour(text);
         if (type == typeof(Sprite)) return Sprites.Exists(text) ? Sprites.Find(text) : throw new FormatException($"There is no sprite '{text}'.");
+        if (type == typeof(AudioClip)) return Sounds.Find(text) ?? throw new FormatException($"There is no sound '{text}'.");
         if (type == typeof(Font)) return Fonts.Find(text) ?? throw new FormatException($"There is no font '{text}'.");
         if (type == typeof(Material)) return text == Material.Grey.Name ? Material.Grey : throw new FormatException($"There is no material '{text}'.");
         if (type.IsArray) return List(text, type.GetElementType()!, find);

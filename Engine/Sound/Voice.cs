@@ -1,0 +1,52 @@
+namespace Hollix;
+
+/// <summary>
+/// One playing of a clip. The main thread sets what it should do, the device's thread does it: loudness never jumps, so nothing
+/// clicks when a sound stops, goes on or changes.
+/// </summary>
+sealed class Voice(AudioClip clip, bool isMusic)
+{
+    /// <summary>From silent to full in so many samples.</summary>
+    const float Fade = 0.006f * Mixer.Rate;
+
+    readonly Samples samples = clip.Open();
+    readonly double step = (double)clip.Rate / Mixer.Rate;
+    double at;
+    float loudness = -1;
+
+    public volatile float Volume = 1;
+    public volatile bool Loop;
+    public volatile bool IsPaused;
+    public volatile bool IsStopped;
+
+    /// <summary>False when it is over.</summary>
+    public bool Mix(Span<float> sound, float music, bool silent)
+    {
+        var rests = IsPaused || IsStopped || silent;
+        var goal = rests ? 0 : Volume * (isMusic ? music : 1);
+        // The beginning of a sound is its own: it isn't faded in.
+        if (loudness < 0) loudness = goal;
+        if (rests && loudness == 0) return !IsStopped;
+        var data = samples.Data;
+        var (ready, right) = (samples.Ready, samples.Channels - 1);
+        for (var i = 0; i < sound.Length; i += 2)
+        {
+            var frame = (int)at;
+            if (frame >= samples.Frames)
+            {
+                if (!Loop) return false;
+                at -= samples.Frames;
+                frame = (int)at;
+            }
+            if (frame >= ready) return true;
+            if (loudness != goal) loudness = loudness < goal ? Math.Min(goal, loudness + 1 / Fade) : Math.Max(goal, loudness - 1 / Fade);
+            var strength = loudness / short.MaxValue;
+            var place = frame * samples.Channels;
+            sound[i] += data[place] * strength;
+            sound[i + 1] += data[place + right] * strength;
+            at += step;
+            if (rests && loudness == 0) return !IsStopped;
+        }
+        return true;
+    }
+}
