@@ -1,16 +1,16 @@
 namespace Vantora.Tests.Runtime;
 
+using System.Numerics;
 using CopperKettle.Backend;
 using Hollix;
 using Vantora.Core;
 using Vantora.Interop;
 using Vantora.Pages;
+using Vantora.Runtime;
 
-/// <summary>As much of the game as the platform sees, with its real server: a start of the program, and then another one.</summary>
+/// <summary>As much of the game as the platform sees, with its real server. The program can be started again and again.</summary>
 public sealed class PlatformGame : IDisposable
 {
-    const int GameId = 376;
-
     readonly string _folder = Directory.CreateTempSubdirectory("sdk-game-").FullName;
     RunningEngine? _engine;
 
@@ -23,8 +23,12 @@ public sealed class PlatformGame : IDisposable
     public LocalServer Server { get; }
     public RunningEngine Engine => _engine!;
     public ISdkManager Sdk { get; private set; } = null!;
-    public List<SdkUserStateChangeReason> Heard { get; } = [];
+    public List<SdkUserStateChangedEventArgs> Heard { get; } = [];
+    public List<string> Requests { get; } = [];
     public string DataFolder => Path.Combine(_folder, "game");
+
+    /// <summary>Nobody answers any more.</summary>
+    public bool IsPlatformAway { get; set; }
 
     /// <summary>The page in the window, if there is one.</summary>
     public PageView? Page => Scenes.Find<PageView>();
@@ -34,45 +38,77 @@ public sealed class PlatformGame : IDisposable
     {
         _engine?.Dispose();
         Heard.Clear();
+        Requests.Clear();
         _engine = new RunningEngine();
         (App.DataFolder, App.DeviceId) = (DataFolder, "0123456789abcdef0123456789abcdef");
         var content = Path.Combine(AppContext.BaseDirectory, "Content");
-        Sprites.Index(content);
         Theme.Current = Theme.Load(Path.Combine(content, "Theme", "theme.json"));
+        Sprites.Index(content);
         Templates.Index(content);
-        DesktopJava.Register(DataFolder);
         Screen.Resize(1920, 1080);
-        Scenes.BuildWith(name => new Scene(name));
-        Vantora.Runtime.DeepLinkReceiver.Initialize();
+        var send = Web.Sender;
+        Web.Sender = (request, cancel) =>
+        {
+            Requests.Add($"{request.Method} {request.Url.Replace(Server.Address.ToString(), "/")}");
+            return IsPlatformAway ? throw new HttpRequestException("nobody answers") : send(request, cancel);
+        };
+        DesktopJava.Register(DataFolder);
+        DeepLinkReceiver.Initialize();
         Sdk = SdkManager.Instance;
-        Sdk.UserStateChanged += change => Heard.Add(change.Reason);
+        Sdk.UserStateChanged += Heard.Add;
     }
 
     public SdkResult Initialize() => Engine.Finish(Sdk.InitializeAsync(new SdkOptions
     {
-        GameId = GameId,
-        Language = Language.en,
-        EndpointSettings = EndpointSettings.At(Server.Address.ToString()),
+        GameId = 376, Language = Language.en, EndpointSettings = EndpointSettings.At(Server.Address.ToString()),
     }));
 
-    public void UntilPage(string name) => Engine.StepUntil(() => Page?.Name == name);
-
-    /// <summary>Starts the program's login and answers its page, if there is one.</summary>
-    public SdkResult<SdkUserProfile> LogIn(string? press = null)
+    /// <summary>A started program with a player in it, who played before or is a guest now.</summary>
+    public SdkUserProfile LetIn()
     {
+        Assert.True(Initialize().IsSuccess);
         var login = Sdk.LoginAsync();
-        if (press != null)
-        {
-            UntilPage("log-in");
-            Page!.Press(press);
-        }
-        return Engine.Finish(login);
+        Engine.StepUntil(() => login.IsCompleted || Page?.Name == "log-in");
+        if (!login.IsCompleted)
+            Page!.Press("guest");
+        var player = Engine.Finish(login);
+        Assert.True(player.IsSuccess, player.Message);
+        Settle();
+        return player.Value;
+    }
+
+    public PageView UntilPage(string name)
+    {
+        Engine.StepUntil(() => Page?.Name == name);
+        return Page!;
+    }
+
+    /// <summary>Until everything that is on its way has arrived.</summary>
+    public void Settle()
+    {
+        Engine.Step(3);
+        Engine.StepUntil(() => Web.Running == 0);
+        Engine.Step(3);
+    }
+
+    public void Tap(Vector2 pixel)
+    {
+        Pointer.Press(pixel);
+        Engine.Step(2);
+        Pointer.Release(pixel);
+        Engine.Step(2);
+    }
+
+    public static void Press(Key key)
+    {
+        Keys.Press(key);
+        Keys.Release(key);
     }
 
     public void Dispose()
     {
         _engine?.Dispose();
-        Server.DisposeAsync().AsTask().GetAwaiter().GetResult();
+        Task.Run(async () => await Server.DisposeAsync()).Wait();
         Directory.Delete(_folder, recursive: true);
     }
 }
