@@ -8,48 +8,56 @@ using SkiaSharp;
 using Svg.Skia;
 
 /// <summary>
-/// A drawing kept as text. Reading one takes some 20 ms, so the recorded picture is kept in the cache folder under the
+/// A drawing kept as text. Reading one takes some 10 ms, so the recorded picture is kept in the cache folder under the
 /// hash of its text, and read from there in a fraction of that.
 /// </summary>
-public sealed class Drawing
+public sealed class Drawing : Artwork
 {
-    readonly Dictionary<string, SKRect> slots = [];
+    readonly Dictionary<string, SpriteSlot> slots = [];
 
-    public required string File { get; init; }
-    public SKPicture Picture { get; private set; } = null!;
-    public Vector2 Size { get; private set; }
-    /// <summary>Edges that keep their size when the drawing is stretched: left, top, right, bottom.</summary>
-    public Vector4 Border { get; private set; }
-    /// <summary>Where the content of a frame begins: left, top, right, bottom.</summary>
-    public Vector4 Padding { get; private set; }
-    /// <summary>The point that belongs on the lower corner of the footprint.</summary>
-    public Vector2 Anchor { get; private set; }
-    /// <summary>Tiles along x and y.</summary>
-    public Vector2 Footprint { get; private set; }
+    public string File { get; }
+    public SKPicture Picture { get; }
 
-    /// <summary>A place that the game fills, in the drawing's units, y down.</summary>
-    public bool TryGetSlot(string name, out SKRect place) => slots.TryGetValue(name, out place);
+    Drawing(byte[] text, string file)
+    {
+        File = file;
+        using var reader = XmlReader.Create(new MemoryStream(text), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+        reader.MoveToContent();
+        var box = Numbers(reader.GetAttribute("viewBox"), 4);
+        Size = new Vector2(box[2], box[3]);
+        Border = Four(reader.GetAttribute("data-slice"));
+        Padding = Four(reader.GetAttribute("data-pad"));
+        var anchor = reader.GetAttribute("data-anchor") is { } point ? Numbers(point, 2) : [Size.X / 2, Size.Y / 2];
+        Anchor = new Vector2(anchor[0], anchor[1]);
+        var footprint = Numbers(reader.GetAttribute("data-footprint"), 2);
+        Footprint = new Vector2(footprint[0], footprint[1]);
+        if (text.AsSpan().IndexOf("\"slot:"u8) >= 0) ReadSlots(reader);
+        Picture = Cached(text) ?? Record(text, file);
+    }
 
     public static Drawing Load(string file) => From(System.IO.File.ReadAllBytes(file), file);
 
     /// <param name="file">Named when something is wrong with the text.</param>
     public static Drawing From(byte[] text, string file)
     {
-        var drawing = new Drawing { File = file };
-        drawing.ReadMarks(text);
-        drawing.Picture = Cached(text) ?? Record(text, file);
-        return drawing;
+        try
+        {
+            return new Drawing(text, file);
+        }
+        catch (XmlException error)
+        {
+            throw new InvalidDataException($"{file}({error.LineNumber}): {error.Message}", error);
+        }
     }
+
+    public override bool TryGetSlot(string name, out SpriteSlot slot) => slots.TryGetValue(name, out slot);
+
+    internal override void Paint(SKCanvas canvas) => canvas.DrawPicture(Picture);
+
+    // ---- the cache
 
     /// <summary>It was recorded before; showing it costs next to nothing.</summary>
     public static bool IsReady(string file) => CacheFile(System.IO.File.ReadAllBytes(file)) is { } cache && System.IO.File.Exists(cache);
-
-    static string? CacheFile(byte[] text)
-    {
-        if (App.CacheFolder.Length == 0) return null;
-        var name = Convert.ToHexString(SHA256.HashData(text).AsSpan(0, 16));
-        return Path.Combine(App.CacheFolder, "drawings", $"{SkiaSharpVersion.Native.ToString(2)}-{name}.skp");
-    }
 
     /// <summary>For a text whose parts are drawings of their own.</summary>
     internal static bool IsMarkedReady(byte[] text) => CacheFile(text) is { } file && System.IO.File.Exists(file + ".ready");
@@ -57,6 +65,13 @@ public sealed class Drawing
     internal static void MarkReady(byte[] text)
     {
         if (CacheFile(text) is { } file && !IsMarkedReady(text)) Keep(file + ".ready", SKData.CreateCopy([1]));
+    }
+
+    static string? CacheFile(byte[] text)
+    {
+        if (App.CacheFolder.Length == 0) return null;
+        var name = Convert.ToHexString(SHA256.HashData(text).AsSpan(0, 16));
+        return Path.Combine(App.CacheFolder, "drawings", $"{SkiaSharpVersion.Native.ToString(2)}-{name}.skp");
     }
 
     static SKPicture? Cached(byte[] text)
@@ -99,23 +114,17 @@ public sealed class Drawing
         }
     }
 
-    void ReadMarks(byte[] text)
+    // ---- marks in the text
+
+    void ReadSlots(XmlReader reader)
     {
-        using var reader = XmlReader.Create(new MemoryStream(text), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
-        reader.MoveToContent();
-        var box = Numbers(reader.GetAttribute("viewBox"), 4);
-        Size = new Vector2(box[2], box[3]);
-        Border = Four(reader.GetAttribute("data-slice"));
-        Padding = Four(reader.GetAttribute("data-pad"));
-        var anchor = Numbers(reader.GetAttribute("data-anchor"), 2);
-        Anchor = new Vector2(anchor[0], anchor[1]);
-        var footprint = Numbers(reader.GetAttribute("data-footprint"), 2);
-        Footprint = new Vector2(footprint[0], footprint[1]);
         while (reader.Read())
         {
             if (reader.NodeType != XmlNodeType.Element || reader.GetAttribute("id") is not { } id || !id.StartsWith("slot:")) continue;
             float Get(string name) => Numbers(reader.GetAttribute(name), 1)[0];
-            slots[id[5..]] = SKRect.Create(Get("x"), Get("y"), Get("width"), Get("height"));
+            var size = new Vector2(Get("width"), Get("height"));
+            var middle = new Vector2(Get("x"), Get("y")) + size / 2 - Anchor;
+            slots[id[5..]] = new SpriteSlot(middle with { Y = -middle.Y }, size);
         }
     }
 

@@ -37,35 +37,40 @@ public class Image : Graphic
     protected internal override void Draw(Painter painter)
     {
         var size = painter.Size;
-        if (size.X <= 0 || size.Y <= 0 || (Color.A <= 0)) return;
-        using var paint = painter.Paint(Color, Material, brightness);
-        // The tint colours what is drawn; drawn in its own colour, it would be coloured twice.
-        if (sprite == null && Material?.Filter == null) paint.Color = painter.Faded(Color.White.WithAlpha(Color.A));
-        if (type == ImageType.Filled && fillAmount < 1)
-        {
-            if (fillAmount <= 0) return;
-            if (sprite is { HasBorder: true } && fillOrigin == FillOrigin.Left)
-            {
-                // A bar keeps its rounded end.
-                var ends = (sprite.Border.X + sprite.Border.Z) * Math.Min(1, size.Y / sprite.Size.Y);
-                painter.DrawFrame(sprite, size with { X = Math.Max(Math.Min(ends, size.X), size.X * fillAmount) }, paint);
-                return;
-            }
-            painter.Canvas.Save();
-            painter.Canvas.ClipPath(FillShape(size), antialias: true);
-            DrawSprite(painter, sprite, size, paint);
-            painter.Canvas.Restore();
-            return;
-        }
-        DrawSprite(painter, sprite, size, paint);
+        if (size.X <= 0 || size.Y <= 0 || Color.A <= 0) return;
+        if (Material is { Shader: not null } material)
+            painter.DrawShaded(material, Color, size, usual => DrawShape(usual, size, Color.White, null));
+        else DrawShape(painter, size, Color, Material);
     }
 
-    void DrawSprite(Painter painter, Sprite? shown, Vector2 size, SKPaint paint)
+    void DrawShape(Painter painter, Vector2 size, Color color, Material? material)
     {
-        if (shown == null) painter.Canvas.DrawRect(0, 0, size.X, size.Y, paint);
-        else if (shown.HasBorder && type is ImageType.Sliced or ImageType.Filled) painter.DrawFrame(shown, size, paint);
-        else if (type == ImageType.Tiled) DrawTiles(painter, shown, size, paint);
-        else painter.DrawSprite(shown, keepAspect ? Fitted(shown, size) : SKRect.Create(size.X, size.Y), paint);
+        if (type != ImageType.Filled || fillAmount >= 1)
+        {
+            DrawAll(painter, size, color, material);
+            return;
+        }
+        if (fillAmount <= 0) return;
+        if (sprite is { HasBorder: true } && fillOrigin == FillOrigin.Left)
+        {
+            // A bar keeps its rounded end.
+            var ends = (sprite.Border.X + sprite.Border.Z) * Math.Min(1, size.Y / sprite.Size.Y);
+            painter.DrawFrame(sprite, size with { X = Math.Max(Math.Min(ends, size.X), size.X * fillAmount) }, color, material, brightness);
+            return;
+        }
+        painter.Canvas.Save();
+        if (fillOrigin == FillOrigin.Clockwise) painter.Canvas.ClipPath(FilledSector(size), antialias: true);
+        else painter.Clip(FilledPart(size));
+        DrawAll(painter, size, color, material);
+        painter.Canvas.Restore();
+    }
+
+    void DrawAll(Painter painter, Vector2 size, Color color, Material? material)
+    {
+        if (sprite == null) painter.DrawPlain(size, color, material, brightness);
+        else if (sprite.HasBorder && type is ImageType.Sliced or ImageType.Filled) painter.DrawFrame(sprite, size, color, material, brightness);
+        else if (type == ImageType.Tiled) painter.DrawTiles(sprite, size, color, material, brightness);
+        else painter.DrawSprite(sprite, keepAspect ? Fitted(sprite, size) : SKRect.Create(size.X, size.Y), color, material, brightness);
     }
 
     static SKRect Fitted(Sprite shown, Vector2 size)
@@ -75,35 +80,26 @@ public class Image : Graphic
         return SKRect.Create((size.X - fitted.X) / 2, (size.Y - fitted.Y) / 2, fitted.X, fitted.Y);
     }
 
-    static void DrawTiles(Painter painter, Sprite tile, Vector2 size, SKPaint paint)
+    SKRect FilledPart(Vector2 size)
     {
-        painter.Canvas.Save();
-        painter.Canvas.ClipRect(SKRect.Create(size.X, size.Y));
-        for (var y = 0f; y < size.Y; y += tile.Size.Y)
-            for (var x = 0f; x < size.X; x += tile.Size.X)
-                painter.DrawSprite(tile, SKRect.Create(x, y, tile.Size.X, tile.Size.Y), paint);
-        painter.Canvas.Restore();
-    }
-
-    SKPath FillShape(Vector2 size)
-    {
-        using var path = new SKPathBuilder();
-        if (fillOrigin == FillOrigin.Clockwise)
-        {
-            var (middle, far) = (size / 2, size.Length());
-            path.MoveTo(middle.X, middle.Y);
-            path.ArcTo(SKRect.Create(middle.X - far, middle.Y - far, 2 * far, 2 * far), -90, 360 * fillAmount, false);
-            path.Close();
-            return path.Detach();
-        }
         var (w, h) = (size.X * fillAmount, size.Y * fillAmount);
-        path.AddRect(fillOrigin switch
+        return fillOrigin switch
         {
             FillOrigin.Right => SKRect.Create(size.X - w, 0, w, size.Y),
             FillOrigin.Bottom => SKRect.Create(0, size.Y - h, size.X, h),
             FillOrigin.Top => SKRect.Create(size.X, h),
             _ => SKRect.Create(w, size.Y),
-        });
+        };
+    }
+
+    /// <summary>From the top, clockwise.</summary>
+    SKPath FilledSector(Vector2 size)
+    {
+        using var path = new SKPathBuilder();
+        var (middle, far) = (size / 2, size.Length());
+        path.MoveTo(middle.X, middle.Y);
+        path.ArcTo(SKRect.Create(middle.X - far, middle.Y - far, 2 * far, 2 * far), -90, 360 * fillAmount, false);
+        path.Close();
         return path.Detach();
     }
 }

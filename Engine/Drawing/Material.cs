@@ -1,17 +1,114 @@
 namespace Hollix;
 
+using System.Numerics;
 using SkiaSharp;
 
-/// <summary>A named way of painting.</summary>
-public class Material(string name)
+/// <summary>
+/// A way of painting with values of its own. Its shader is given, if it declares them:
+/// <list type="bullet">
+/// <item><c>shader _MainTex</c>: what would be drawn without the material; <c>_MainTex.eval(p)</c> is its colour at p;</item>
+/// <item><c>float2 _Size</c>: the size of what is drawn; p runs from (0, 0) in the upper left corner to it;</item>
+/// <item><c>float4 _Tint</c>: the graphic's colour; its opacity is applied afterwards;</item>
+/// <item><c>int _Pass</c>: the number of the pass when one texture is drawn into another;</item>
+/// <item><c>float4 _Uv0[3]</c> to <c>_Uv3</c>, <c>_Tangent</c>: a vertex channel of a changed mesh, as value at (0, 0), change along
+/// x and change along y;</item>
+/// <item>every property and texture of the material by name, and 1 for every keyword that is set.</item>
+/// </list>
+/// </summary>
+public sealed class Material(string name, Shader? shader = null)
 {
-    public string Name { get; } = name;
-    internal SKColorFilter? Filter { get; init; }
+    readonly Dictionary<string, float[]> values = [];
+    readonly Dictionary<string, Texture> textures = [];
+
+    public string Name { get; set; } = name;
+    public Shader? Shader { get; set; } = shader;
+    internal SKColorFilter? Filter { get; private init; }
+    /// <summary>Counts changes, so that a picture drawn with an older state is recognised.</summary>
+    internal int Version { get; private set; }
 
     /// <summary>Everything in shades of grey: locked and sold-out things.</summary>
     public static readonly Material Grey = new("UiGrayscale")
     {
         Filter = SKColorFilter.CreateColorMatrix(
             [0.3f, 0.59f, 0.11f, 0, 0, 0.3f, 0.59f, 0.11f, 0, 0, 0.3f, 0.59f, 0.11f, 0, 0, 0, 0, 0, 1, 0]),
+    };
+
+    public void Set(string property, float value) => Set(property, [value]);
+    public void Set(string property, Vector2 value) => Set(property, [value.X, value.Y]);
+    public void Set(string property, Vector4 value) => Set(property, [value.X, value.Y, value.Z, value.W]);
+    public void Set(string property, Color value) => Set(property, [value.R, value.G, value.B, value.A]);
+
+    void Set(string property, float[] value)
+    {
+        if (values.TryGetValue(property, out var old) && old.AsSpan().SequenceEqual(value)) return;
+        values[property] = value;
+        Changed();
+    }
+
+    public void Set(string property, Texture? texture)
+    {
+        if (texture == null) textures.Remove(property);
+        else textures[property] = texture;
+        Changed();
+    }
+
+    public bool Has(string property) => values.ContainsKey(property) || textures.ContainsKey(property);
+    public float GetFloat(string property) => Get(property, 0);
+    public Vector4 GetVector(string property) => new(Get(property, 0), Get(property, 1), Get(property, 2), Get(property, 3));
+    public Color GetColor(string property) => new(Get(property, 0), Get(property, 1), Get(property, 2), Get(property, 3));
+    public Texture? GetTexture(string property) => textures.GetValueOrDefault(property);
+
+    float Get(string property, int part) => values.TryGetValue(property, out var value) && part < value.Length ? value[part] : 0;
+
+    public void EnableKeyword(string keyword) => Set(keyword, 1);
+    public void DisableKeyword(string keyword) => Set(keyword, 0);
+    public bool IsKeywordEnabled(string keyword) => GetFloat(keyword) != 0;
+
+    /// <summary>A material of its own with the same shader and values.</summary>
+    public Material Copy(string? name = null)
+    {
+        var copy = new Material(name ?? Name, Shader) { Filter = Filter };
+        copy.CopyFrom(this);
+        return copy;
+    }
+
+    /// <summary>Takes over all values; the shader and the name stay.</summary>
+    public void CopyFrom(Material other)
+    {
+        foreach (var (property, value) in other.values) values[property] = value;
+        foreach (var (property, texture) in other.textures) textures[property] = texture;
+        Changed();
+    }
+
+    void Changed()
+    {
+        Version++;
+        Engine.Invalidate();
+    }
+
+    internal SKShader? MakeShader(in ShaderInput input)
+    {
+        if (Shader == null) return null;
+        var given = input;
+        return Shader.Make(
+            property => given.ValueOf(property) ?? values.GetValueOrDefault(property),
+            texture => texture == "_MainTex" && given.Main != null ? given.Main : textures.GetValueOrDefault(texture)?.Fitting(given.Size));
+    }
+
+    public override string ToString() => Name;
+}
+
+/// <summary>What a shader is told about the thing it draws.</summary>
+readonly struct ShaderInput(Vector2 size, Color tint, SKShader? main, int pass = 0, Func<string, float[]?>? channels = null)
+{
+    public Vector2 Size => size;
+    public SKShader? Main => main;
+
+    public float[]? ValueOf(string property) => property switch
+    {
+        "_Size" => [size.X, size.Y],
+        "_Tint" => [tint.R, tint.G, tint.B, tint.A],
+        "_Pass" => [pass],
+        _ => channels?.Invoke(property),
     };
 }

@@ -19,8 +19,7 @@ public sealed class RectClip : Component, IClip
         }
     }
 
-    void IClip.Clip(Painter painter) => painter.Canvas.ClipRect(
-        new SKRect(padding.X, padding.Y, painter.Size.X - padding.Z, painter.Size.Y - padding.W), antialias: true);
+    void IClip.Clip(Painter painter) => painter.Clip(new SKRect(padding.X, padding.Y, painter.Size.X - padding.Z, painter.Size.Y - padding.W));
 
     bool IClip.LetsThrough(Vector2 local) => Rect.Contains(local, padding);
 }

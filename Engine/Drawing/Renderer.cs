@@ -6,14 +6,23 @@ using SkiaSharp;
 /// <summary>The one draw pass: the map through the camera, then every screen canvas in its order.</summary>
 public static class Renderer
 {
+    /// <summary>Counts the pictures of the screen.</summary>
+    internal static long Frame { get; private set; }
+
     public static void Draw(SKCanvas canvas)
     {
+        Frame++;
         var painter = new Painter(canvas);
         canvas.Clear(Camera.Main?.Background ?? Color.Black);
         if (Camera.Main is { } camera) DrawMap(painter, camera);
         foreach (var root in ScreenCanvas.Shown)
+        {
+            painter.RestScale = ScreenCanvas.Scale;
             DrawTree(painter, root.Object, OfCanvas(root), 1);
+        }
         canvas.ResetMatrix();
+        SpriteMemory.Tidy();
+        if (painter.IsRough) Engine.Invalidate();
     }
 
     /// <summary>From canvas space, y up, to pixels, y down.</summary>
@@ -58,13 +67,13 @@ public static class Renderer
         if (at.Children.Count == 0) return;
         if (clip != null)
         {
-            painter.Canvas.Save();
+            painter.Save();
             Enter(painter, at, view, opacity);
             clip.Clip(painter);
             if (at.Transform is RectTransform window) seen = Area.Of(window);
         }
         foreach (var child in at.Children) DrawTree(painter, child, view, opacity, within, seen);
-        if (clip != null) painter.Canvas.Restore();
+        if (clip != null) painter.Restore();
     }
 
     /// <summary>Puts the canvas into the object's drawing space.</summary>
@@ -78,12 +87,11 @@ public static class Renderer
             size = rect.Size;
             (left, top) = (rect.Min.X, rect.Max.Y);
         }
-        painter.Canvas.SetMatrix(new SKMatrix(
+        painter.Matrix = new SKMatrix(
             m.M11, -m.M21, m.M41 + m.M11 * left + m.M21 * top,
             m.M12, -m.M22, m.M42 + m.M12 * left + m.M22 * top,
-            0, 0, 1));
+            0, 0, 1);
         painter.Opacity = opacity;
-        painter.PixelScale = MathF.Sqrt(MathF.Abs(m.M11 * m.M22 - m.M12 * m.M21));
         painter.Size = size;
     }
 }

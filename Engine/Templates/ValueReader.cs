@@ -39,7 +39,7 @@ static class ValueReader
         if (type == typeof(Sprite)) return Sprites.Exists(text) ? Sprites.Find(text) : throw new FormatException($"There is no sprite '{text}'.");
         if (type == typeof(AudioClip)) return Sounds.Find(text) ?? throw new FormatException($"There is no sound '{text}'.");
         if (type == typeof(Font)) return Fonts.Find(text) ?? throw new FormatException($"There is no font '{text}'.");
-        if (type == typeof(Material)) return text == Material.Grey.Name ? Material.Grey : throw new FormatException($"There is no material '{text}'.");
+        if (type == typeof(Material)) return Materials.Find(text) ?? throw new FormatException($"There is no material '{text}'.");
         if (type.IsArray) return List(text, type.GetElementType()!, find);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
             return Activator.CreateInstance(type, List(text, type.GetGenericArguments()[0], find));

@@ -150,8 +150,7 @@ public sealed class InputField : Graphic, IKeyTarget, IFocusable, IPointerPress,
 
     protected internal override void Draw(Painter painter)
     {
-        using var paint = painter.Paint(Color.White);
-        if (Sprites.Find(IsFocused ? "text-field-focus" : "text-field") is { } frame) painter.DrawFrame(frame, painter.Size, paint);
+        if (Sprites.Find(IsFocused ? "text-field-focus" : "text-field") is { } frame) painter.DrawFrame(frame, painter.Size, Color.White);
         var (look, inner) = (Look, painter.Size.X - 2 * Padding);
         var at = WidthTo(caret);
         scroll = Math.Clamp(scroll, Math.Max(0, at - inner), at);

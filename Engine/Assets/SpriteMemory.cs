@@ -1,0 +1,74 @@
+namespace Hollix;
+
+using SkiaSharp;
+
+/// <summary>A sprite's pixels for one size and look.</summary>
+sealed class SpritePixels(Sprite sprite, int width, int height, Look look, SKImage image)
+{
+    public Sprite Sprite => sprite;
+    public int Width => width;
+    public int Height => height;
+    public Look Look => look;
+    public long Bytes => 4L * width * height;
+    public long LastUse { get; private set; }
+
+    public SKImage Use()
+    {
+        LastUse = Renderer.Frame;
+        return image;
+    }
+
+    public void Release() => image.Dispose();
+}
+
+/// <summary>Keeps the pixels of all sprites while there is room; what wasn't shown for longest goes first.</summary>
+static class SpriteMemory
+{
+    public const long Budget = 96L << 20;
+
+    static readonly List<SpritePixels> all = [];
+    static long bytes;
+
+    public static long Bytes => Interlocked.Read(ref bytes);
+
+    public static void Add(SpritePixels pixels)
+    {
+        lock (all)
+        {
+            all.Add(pixels);
+            bytes += pixels.Bytes;
+        }
+    }
+
+    /// <summary>Between two frames, when nobody draws with them.</summary>
+    public static void Tidy()
+    {
+        if (Bytes <= Budget) return;
+        lock (all)
+        {
+            all.Sort((a, b) => b.LastUse.CompareTo(a.LastUse));
+            while (bytes > Budget * 3 / 4 && all.Count > 0 && all[^1].LastUse < Renderer.Frame)
+            {
+                var oldest = all[^1];
+                all.RemoveAt(all.Count - 1);
+                bytes -= oldest.Bytes;
+                oldest.Sprite.Forget(oldest);
+                oldest.Release();
+            }
+        }
+    }
+
+    public static void Clear()
+    {
+        lock (all)
+        {
+            foreach (var pixels in all)
+            {
+                pixels.Sprite.Forget(pixels);
+                pixels.Release();
+            }
+            all.Clear();
+            bytes = 0;
+        }
+    }
+}

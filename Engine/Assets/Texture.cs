@@ -1,0 +1,68 @@
+namespace Hollix;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>A picture made of pixels: downloaded, generated, or drawn into.</summary>
+public class Texture : IDisposable
+{
+    /// <summary>Larger ones come from a broken or hostile file.</summary>
+    const int LargestSide = 8192;
+
+    static int lastId;
+
+    SKImage? image;
+
+    protected Texture(string name, int width, int height) => (Name, Width, Height) = (name, width, height);
+
+    /// <summary>Where it came from; code compares it before loading the same picture again.</summary>
+    public string Name { get; set; }
+    /// <summary>Unique in this process.</summary>
+    public int Id { get; } = Interlocked.Increment(ref lastId);
+    public int Width { get; protected set; }
+    public int Height { get; protected set; }
+    public Vector2 Size => new(Width, Height);
+
+    internal virtual SKImage? Image => image;
+
+    /// <summary>For shaders: the whole picture over a rectangle of that size.</summary>
+    internal SKShader? Fitting(Vector2 size) => Image?.ToShader(
+        SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear), SKMatrix.CreateScale(size.X / Width, size.Y / Height));
+
+    internal static Texture Of(string name, SKImage image) => new(name, image.Width, image.Height) { image = image };
+
+    /// <summary>A PNG, JPEG or WebP picture. Anything else raises an <see cref="InvalidDataException"/>.</summary>
+    public static Texture Decode(string name, byte[] file)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        if (codec == null || codec.Info.Width > LargestSide || codec.Info.Height > LargestSide)
+            throw new InvalidDataException($"'{name}' is no picture that can be shown.");
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        using var pixels = SKBitmap.Decode(codec, info) ?? throw new InvalidDataException($"'{name}' is damaged.");
+        pixels.SetImmutable();
+        return Of(name, SKImage.FromBitmap(pixels));
+    }
+
+    /// <param name="rgba">Four bytes a pixel, not multiplied with the opacity, from the upper left row by row.</param>
+    public static Texture FromPixels(string name, int width, int height, ReadOnlySpan<byte> rgba)
+    {
+        var given = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul), rgba);
+        using (given) return Of(name, Pixels.Paint(width, height, canvas => canvas.DrawImage(given, 0, 0, SKSamplingOptions.Default)));
+    }
+
+    public byte[] ToPng()
+    {
+        using var data = Image?.Encode(SKEncodedImageFormat.Png, 100);
+        return data?.ToArray() ?? [];
+    }
+
+    public virtual void Dispose()
+    {
+        image?.Dispose();
+        image = null;
+        GC.SuppressFinalize(this);
+    }
+
+    public override string ToString() => Name;
+}

@@ -1,0 +1,38 @@
+namespace Hollix;
+
+using SkiaSharp;
+
+/// <summary>Stretches a texture over its rectangle: a downloaded picture, or one that the program draws into.</summary>
+public class RawImage : Graphic
+{
+    [Authored] Texture? texture;
+
+    public Texture? Texture
+    {
+        get => texture;
+        set
+        {
+            if (texture == value) return;
+            texture = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Makes the rectangle as large as the picture.</summary>
+    public void SetNativeSize()
+    {
+        if (texture != null) Rect.SetSize(texture.Size);
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (painter.Size.X <= 0 || painter.Size.Y <= 0 || Color.A <= 0) return;
+        if (Material is { Shader: not null } material) painter.DrawShaded(material, Color, painter.Size, texture?.Fitting(painter.Size));
+        else if (texture?.Image is { } image)
+        {
+            using var paint = painter.Paint(Color, Material);
+            painter.Canvas.DrawImage(image, SKRect.Create(painter.Size.X, painter.Size.Y), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+        }
+        else painter.DrawPlain(painter.Size, Color, Material);
+    }
+}

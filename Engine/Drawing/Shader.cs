@@ -1,0 +1,82 @@
+namespace Hollix;
+
+using System.Text.RegularExpressions;
+using SkiaSharp;
+
+/// <summary>
+/// A way of computing colours, written in SkSL: Content/&lt;Feature&gt;/Shaders/NAME.sksl; folders below belong to the name
+/// ("UI/Glow"). What a shader is given stands at <see cref="Material"/>.
+/// </summary>
+public sealed partial class Shader
+{
+    readonly record struct Kind(int Length, bool IsWhole);
+
+    static readonly Dictionary<string, string> files = [];
+    static readonly Dictionary<string, Shader?> found = [];
+
+    readonly SKRuntimeEffect effect;
+    readonly Dictionary<string, Kind> kinds = [];
+
+    Shader(string name, SKRuntimeEffect effect, string source)
+    {
+        (Name, this.effect) = (name, effect);
+        foreach (Match match in Declaration().Matches(source))
+        {
+            int Number(string group) => match.Groups[group] is { Success: true } digits ? int.Parse(digits.Value) : 1;
+            kinds[match.Groups["name"].Value] = new Kind(Number("parts") * Number("count"), match.Groups["type"].Value == "int");
+        }
+    }
+
+    public string Name { get; }
+
+    [GeneratedRegex(@"uniform\s+(?<type>float|half|int)(?<parts>[234])?\s+(?<name>\w+)\s*(?:\[\s*(?<count>\d+)\s*\])?\s*;")]
+    private static partial Regex Declaration();
+
+    public static void Index(string contentFolder)
+    {
+        files.Clear();
+        found.Clear();
+        foreach (var folder in Directory.GetDirectories(contentFolder).Select(f => Path.Combine(f, "Shaders")).Where(Directory.Exists))
+            foreach (var file in Directory.EnumerateFiles(folder, "*.sksl", SearchOption.AllDirectories))
+                files[Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')] = file;
+    }
+
+    /// <summary>None when there is no such shader, or when it has a mistake, which is logged once.</summary>
+    public static Shader? Find(string name)
+    {
+        if (found.TryGetValue(name, out var shader)) return shader;
+        if (!files.TryGetValue(name, out var file)) return null;
+        try
+        {
+            shader = Compile(name, File.ReadAllText(file));
+        }
+        catch (FormatException error)
+        {
+            Log.Error($"[Shader] {file}: {error.Message}");
+        }
+        return found[name] = shader;
+    }
+
+    public static Shader Compile(string name, string source) =>
+        SKRuntimeEffect.CreateShader(source, out var mistakes) is { } effect
+            ? new Shader(name, effect, source) : throw new FormatException(mistakes.Trim());
+
+    /// <summary>Declared values that nobody gives are 0, textures are empty. The textures are used up.</summary>
+    internal SKShader Make(Func<string, float[]?> valueOf, Func<string, SKShader?> textureOf)
+    {
+        using var uniforms = new SKRuntimeEffectUniforms(effect);
+        foreach (var name in effect.Uniforms)
+        {
+            var (length, isWhole) = kinds[name];
+            var value = new float[length];
+            if (valueOf(name) is { } given) Array.Copy(given, value, Math.Min(given.Length, length));
+            uniforms[name] = isWhole ? Array.ConvertAll(value, v => (int)v) : value;
+        }
+        using var textures = new SKRuntimeEffectChildren(effect);
+        var taken = effect.Children.Select(name => textureOf(name) ?? SKShader.CreateColor(SKColors.Transparent)).ToArray();
+        for (var i = 0; i < taken.Length; i++) textures[effect.Children[i]] = taken[i];
+        var shader = effect.ToShader(uniforms, textures);
+        foreach (var texture in taken) texture.Dispose();
+        return shader;
+    }
+}
