@@ -103,6 +103,13 @@ public sealed class Painter(SKCanvas canvas)
 
     // ---- sprites
 
+    /// <summary>For a canvas that the graphic itself has moved or turned.</summary>
+    public void DrawSprite(Sprite sprite, SKRect place, SKPaint paint)
+    {
+        var (width, height) = AtRest(sprite, place, PixelScale, PixelScale);
+        Canvas.DrawImage(sprite.Get(width, height, Look.Plain), place, smooth, paint);
+    }
+
     /// <summary>Draws the whole sprite into a place of the graphic's own space.</summary>
     public void DrawSprite(Sprite sprite, SKRect place, Color color, Material? material = null, float brightness = 0)
     {
