@@ -106,7 +106,8 @@ public sealed class Painter(SKCanvas canvas)
     /// <summary>For a canvas that the graphic itself has moved or turned.</summary>
     public void DrawSprite(Sprite sprite, SKRect place, SKPaint paint)
     {
-        var (width, height) = AtRest(sprite, place, PixelScale, PixelScale);
+        var scale = Step(PixelScale * Math.Max(place.Width / sprite.Size.X, place.Height / sprite.Size.Y));
+        var (width, height) = (Whole(sprite.Size.X * scale), Whole(sprite.Size.Y * scale));
         Canvas.DrawImage(sprite.Get(width, height, Look.Plain), place, smooth, paint);
     }
 
