@@ -16,10 +16,20 @@ public interface IKeyTarget
     void TextTyped(string text) { }
 }
 
-/// <summary>What the keyboard acts on.</summary>
+/// <summary>Hears when its object becomes the one that the player is at, and when it no longer is.</summary>
+public interface IFocusChange
+{
+    void FocusGained();
+    void FocusLost();
+}
+
+/// <summary>What the player is at: pressed last, or reached with the keyboard.</summary>
 public static class Focus
 {
     static Component? current;
+
+    /// <summary>The keyboard went there; Enter acts on it and not on the window.</summary>
+    internal static bool IsReached { get; private set; }
 
     /// <summary>None while its object is hidden.</summary>
     public static Component? Current => current is { IsAwake: true } ? current : null;
@@ -27,11 +37,21 @@ public static class Focus
 
     public static void Set(Component? component)
     {
+        IsReached = false;
         FocusRing.Hide();
         if (current == component) return;
+        var old = current;
         current = component;
+        Tell(old, c => c.FocusLost());
+        Tell(component, c => c.FocusGained());
         Changed?.Invoke(component);
         Engine.Invalidate();
+    }
+
+    static void Tell(Component? component, Action<IFocusChange> action)
+    {
+        if (component is not { IsAlive: true }) return;
+        foreach (var part in component.Object.Components.OfType<IFocusChange>().ToArray()) Guard.Run(part, "focus", () => action(part));
     }
 
     /// <summary>What was hidden or destroyed has no focus.</summary>
@@ -44,6 +64,7 @@ public static class Focus
     internal static void Reach(Component component)
     {
         Set(component);
+        IsReached = true;
         for (var at = component.Object; at != null; at = at.Parent)
             if (at.Get<ScrollView>() is { IsAwake: true } view && at != component.Object) view.Show(component.Rect, smoothly: true);
         if (component is Control) FocusRing.Show(component.Rect);
@@ -52,7 +73,7 @@ public static class Focus
     internal static void Pressed(SceneObject? target)
     {
         for (var at = target; at != null; at = at.Parent)
-            if (at.Components.FirstOrDefault(c => c is IKeyTarget && c.IsAwake) is { } found)
+            if (at.Components.FirstOrDefault(c => c.IsAwake && c is IKeyTarget or IFocusable { CanFocus: true }) is { } found)
             {
                 Set(found);
                 return;
@@ -64,6 +85,7 @@ public static class Focus
     {
         current = null;
         Changed = null;
+        IsReached = false;
         FocusRing.Reset();
     }
 }

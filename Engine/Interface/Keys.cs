@@ -71,7 +71,7 @@ public static class Keys
         if (Focus.Current is { } focused && FocusWalk.IsOpen(focused.Object))
         {
             if (focused is IKeyTarget target && target.KeyPressed(key, modifiers)) return;
-            if (key is Key.Enter or Key.Space && focused is IFocusable { CanFocus: true } control)
+            if (key is Key.Enter or Key.Space && Focus.IsReached && focused is Control and IFocusable { CanFocus: true } control)
             {
                 control.Confirm();
                 return;

@@ -86,7 +86,11 @@ public abstract class LayoutGroup : Component
     {
         items.Clear();
         foreach (var child in Object.Children)
-            if (child.ActiveSelf && child.Transform is RectTransform { Wish: null or { Ignored: false } } rect) items.Add(rect);
+            if (child.ActiveSelf && child.Transform is RectTransform { Wish: null or { Ignored: false } } rect)
+            {
+                rect.KeepNatural();
+                items.Add(rect);
+            }
     }
 
     protected override void WhenEnabled()

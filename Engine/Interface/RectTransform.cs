@@ -158,10 +158,11 @@ public sealed class RectTransform : Transform
 
     /// <summary>The size it was given by others than its container.</summary>
     internal Vector2 Natural => natural ?? Size;
+    /// <summary>Before the container changes it for the first time.</summary>
+    internal void KeepNatural() => natural ??= Size;
 
     internal void PutByParent(Vector2 at, Vector2 wanted)
     {
-        natural ??= Size;
         var corner = new Vector2(0, 1);
         var place = new Vector2(at.X + wanted.X * pivot.X, -at.Y - wanted.Y * (1 - pivot.Y));
         var isResized = Size != wanted;

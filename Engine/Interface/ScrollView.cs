@@ -73,14 +73,23 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
     public float HorizontalPosition
     {
         get => Room.X > 0 ? Offset.X / Room.X : 0;
-        set => Offset = new Vector2(Room.X * value, Offset.Y);
+        set
+        {
+            // The end of a list that was filled just now.
+            Layout.Run();
+            Offset = new Vector2(Room.X * value, Offset.Y);
+        }
     }
 
     /// <summary>1 is the top, 0 the bottom.</summary>
     public float VerticalPosition
     {
         get => Room.Y > 0 ? 1 - Offset.Y / Room.Y : 1;
-        set => Offset = new Vector2(Offset.X, Room.Y * (1 - value));
+        set
+        {
+            Layout.Run();
+            Offset = new Vector2(Offset.X, Room.Y * (1 - value));
+        }
     }
 
     public void StopMovement()

@@ -84,6 +84,27 @@ public sealed class KeyTests : ScreenTest
         Assert.Equal((null, false), (Here(), ring.Active));
     }
 
+    sealed class Ear : Component, IFocusChange
+    {
+        public List<string> Heard = null!;
+        public void FocusGained() => Heard.Add($"{Object.Name} gained");
+        public void FocusLost() => Heard.Add($"{Object.Name} lost");
+    }
+
+    [Fact]
+    public void The_last_pressed_control_has_the_focus_but_Enter_is_for_the_window()
+    {
+        var window = Window("w");
+        window.SetActive(true);
+        var (plus, minus) = (Make("plus", window, 0, 100), Make("minus", window, 100, 100));
+        foreach (var button in new[] { plus, minus }) button.Object.Add<Ear>().Heard = heard;
+        Tap(plus.Object);
+        Type(Key.Enter);
+        Tap(minus.Object);
+        Tap(window);
+        Assert.Equal(["plus gained", "plus", "w ok", "plus lost", "minus gained", "minus", "minus lost"], heard);
+    }
+
     [Fact]
     public void What_is_closed_to_the_pointer_is_closed_to_the_keyboard()
     {

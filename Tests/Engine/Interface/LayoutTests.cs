@@ -203,4 +203,79 @@ public sealed class LayoutTests : ScreenTest
         Run();
         Assert.Equal(bar.Rect.Size.X - 100, bar.Children[0].Rect.LocalPosition.X - bar.Rect.Min.X, 1);
     }
+
+    /// <summary>Whatever happens to a screen, what is laid out step by step looks like the same screen made anew.</summary>
+    [Fact]
+    public void Step_by_step_comes_to_the_same_as_all_at_once()
+    {
+        for (var seed = 0; seed < 150; seed++)
+        {
+            var random = new Random(seed);
+            var top = Box("top", Canvas, width: 600, height: 500);
+            Grow(top, random, depth: 3);
+            Layout.Run();
+            for (var change = 0; change < 12; change++)
+            {
+                var all = top.All<Component>().Select(c => c.Object).Distinct().Append(top).ToArray();
+                var what = Change(all[random.Next(all.Length)], random);
+                Layout.Run();
+                var fresh = top.Copy(Canvas);
+                Layout.Run();
+                Assert.Equal($"{seed} {what}\n{Tree(fresh)}", $"{seed} {what}\n{Tree(top)}");
+                fresh.Destroy();
+            }
+            top.Destroy();
+        }
+    }
+
+    static string Tree(SceneObject at, string indent = "") =>
+        $"{indent}{at.Name} {(at.ActiveSelf ? Place(at.Rect) : "hidden")}\n" + string.Concat(at.Children.Select(c => Tree(c, indent + "  ")));
+
+    static void Grow(SceneObject at, Random random, int depth)
+    {
+        LayoutGroup? group = random.Next(5) switch { 0 => at.Add<Row>(), 1 => at.Add<Column>(), 2 => at.Add<Grid>(), 3 => at.Add<Column>(), _ => null };
+        if (group != null)
+            (group.Align, group.Cross, group.Spacing, group.Padding) =
+                ((ChildAlign)random.Next(4), (ChildAlign)random.Next(4), random.Next(3) * 5, new Vector4(random.Next(3), random.Next(3), 0, 4));
+        if (random.Next(3) == 0) at.Add<ContentFitter>().Horizontal = random.Next(2) == 0;
+        for (var i = random.Next(1, 4); i > 0; i--)
+        {
+            var child = Box("box", at, random.Next(50), random.Next(50), random.Next(20, 200), random.Next(20, 200));
+            if (random.Next(4) == 0) child.Rect.Stretch(right: 10);
+            if (random.Next(4) == 0) child.Add<LayoutElement>().Grow = random.Next(3);
+            if (depth > 0 && random.Next(3) > 0) Grow(child, random, depth - 1);
+            else if (random.Next(2) == 0) child.Add<Label>().Text = "Some words to wrap"[..random.Next(1, 18)];
+            else child.Add<Image>();
+        }
+    }
+
+    static string Change(SceneObject at, Random random)
+    {
+        switch (random.Next(7))
+        {
+            case 0 when at.Name != "top":
+                at.SetActive(!at.ActiveSelf);
+                return "shown or hidden";
+            case 1:
+                at.Rect.SizeDelta = new Vector2(random.Next(20, 300), random.Next(20, 300));
+                return "resized";
+            case 2 when at.Get<Label>() is { } label:
+                label.Text += " and more";
+                return "text";
+            case 3:
+                at.SiblingIndex = random.Next(3);
+                return "order";
+            case 4:
+                Box("new", at, width: random.Next(100)).Add<Image>();
+                return "new child";
+            case 5 when at.Get<LayoutGroup>() is { } group:
+                group.Spacing++;
+                return "spacing";
+            default:
+                var wish = at.GetOrAdd<LayoutElement>();
+                wish.MinWidth = random.Next(100);
+                wish.Ignored = random.Next(4) == 0;
+                return "wish";
+        }
+    }
 }
