@@ -12,11 +12,11 @@ public sealed class WebRequest
     public string ContentType { get; init; } = "text/plain";
 
     /// <summary>0 when there was no answer.</summary>
-    public int Status { get; internal set; }
-    public byte[] Answer { get; internal set; } = [];
+    public int Status { get; set; }
+    public byte[] Answer { get; set; } = [];
     public string Text => System.Text.Encoding.UTF8.GetString(Answer);
     /// <summary>What went wrong; empty after a success.</summary>
-    public string Error { get; internal set; } = "";
+    public string Error { get; set; } = "";
     public bool IsConnectionError => Status == 0;
     public bool Succeeded => Error.Length == 0;
     /// <summary>0 to 1.</summary>
@@ -49,7 +49,7 @@ public static class Web
         {
             request.Error = "The server took too long.";
         }
-        catch (Exception error) when (error is HttpRequestException or IOException or InvalidOperationException or UriFormatException)
+        catch (Exception error)
         {
             request.Status = 0;
             request.Error = error.Message;
@@ -73,7 +73,7 @@ public static class Web
             if (request.Body != null)
             {
                 message.Content = new ByteArrayContent(request.Body);
-                message.Content.Headers.ContentType = new MediaTypeHeaderValue(request.ContentType);
+                message.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(request.ContentType);
             }
             else if (request.Method == "POST") message.Content = new ByteArrayContent([]);
             using var answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel);
