@@ -26,8 +26,13 @@ public class Texture : IDisposable
     internal virtual SKImage? Image => image;
 
     /// <summary>For shaders: the whole picture over a rectangle of that size.</summary>
-    internal SKShader? Fitting(Vector2 size) => Image?.ToShader(
-        SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear), SKMatrix.CreateScale(size.X / Width, size.Y / Height));
+    /// <param name="upwards">y counts from the lower edge.</param>
+    internal SKShader? Fitting(Vector2 size, bool upwards = false)
+    {
+        var toSize = SKMatrix.CreateScale(size.X / Width, size.Y / Height);
+        if (upwards) toSize = toSize with { ScaleY = -toSize.ScaleY, TransY = size.Y };
+        return Image?.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear), toSize);
+    }
 
     internal static Texture Of(string name, SKImage image) => new(name, image.Width, image.Height) { image = image };
 

@@ -10,6 +10,7 @@ public abstract class Graphic : Component
 {
     [Authored] Color color = Color.White;
     [Authored] Material? material;
+    GraphicMesh? mesh;
 
     /// <summary>The pointer stops here; without it, it goes through to what lies behind.</summary>
     public bool CatchesPointer = true;
@@ -40,9 +41,45 @@ public abstract class Graphic : Component
     }
 
     /// <summary>The picture has to be drawn anew.</summary>
-    protected void Changed() => Engine.Invalidate();
+    protected void Changed()
+    {
+        MarkMeshDirty();
+        Engine.Invalidate();
+    }
 
     protected internal abstract void Draw(Painter painter);
+
+    // ---- for components that change how it is drawn
+
+    /// <summary>The picture on its triangles.</summary>
+    public virtual Texture? MainTexture => null;
+
+    /// <summary>The triangles that show it, for mesh effects; without any it can't be changed by them.</summary>
+    protected internal virtual void FillMesh(List<UiVertex> triangles) { }
+
+    internal void MarkMeshDirty()
+    {
+        if (mesh is not { IsStale: false }) return;
+        mesh.IsStale = true;
+        Engine.Invalidate();
+    }
+
+    /// <summary>Draws it with all that the other components of its object do to it.</summary>
+    internal void Show(Painter painter)
+    {
+        var parts = Object.DrawParts;
+        if (parts.Modifiers.Length == 0 && parts.Effects.Length == 0)
+        {
+            Draw(painter);
+            return;
+        }
+        var own = material;
+        foreach (var modifier in parts.Modifiers)
+            if (((Component)modifier).Enabled) material = modifier.GetModifiedMaterial(material);
+        if (parts.HasEffect && MainTexture != null) (mesh ??= new GraphicMesh()).Draw(painter, this, parts.Effects, material);
+        else Draw(painter);
+        material = own;
+    }
 
     /// <summary>Whether a point of this object's own space (origin at the pivot, y up) belongs to it.</summary>
     public virtual bool Hit(Vector2 local) => Transform is RectTransform rect && rect.Contains(local, HitPadding);

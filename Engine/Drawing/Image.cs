@@ -102,4 +102,29 @@ public class Image : Graphic
         path.Close();
         return path.Detach();
     }
+
+    // ---- for mesh effects
+
+    public override Texture? MainTexture => sprite?.Texture;
+
+    protected internal override void FillMesh(List<UiVertex> triangles)
+    {
+        if (sprite == null) return;
+        var (min, max) = (Rect.Min, Rect.Max);
+        if (sprite.HasBorder && type == ImageType.Sliced)
+        {
+            var (border, size) = (sprite.Border, sprite.Size);
+            var shrink = new Vector2(Math.Min(1, Rect.Size.X / (border.X + border.Z)), Math.Min(1, Rect.Size.Y / (border.Y + border.W)));
+            MeshShapes.AddGrid(triangles, Color,
+                [min.X, min.X + border.X * shrink.X, max.X - border.Z * shrink.X, max.X], [0, border.X / size.X, 1 - border.Z / size.X, 1],
+                [min.Y, min.Y + border.W * shrink.Y, max.Y - border.Y * shrink.Y, max.Y], [0, border.W / size.Y, 1 - border.Y / size.Y, 1]);
+            return;
+        }
+        if (keepAspect)
+        {
+            var place = Fitted(sprite, Rect.Size);
+            (min, max) = (min + new Vector2(place.Left, Rect.Size.Y - place.Bottom), min + new Vector2(place.Right, Rect.Size.Y - place.Top));
+        }
+        MeshShapes.AddGrid(triangles, Color, [min.X, max.X], [0, 1], [min.Y, max.Y], [0, 1]);
+    }
 }

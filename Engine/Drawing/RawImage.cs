@@ -35,4 +35,9 @@ public class RawImage : Graphic
         }
         else painter.DrawPlain(painter.Size, Color, Material);
     }
+
+    public override Texture? MainTexture => texture;
+
+    protected internal override void FillMesh(List<UiVertex> triangles) =>
+        MeshShapes.AddGrid(triangles, Color, [Rect.Min.X, Rect.Max.X], [0, 1], [Rect.Min.Y, Rect.Max.Y], [0, 1]);
 }

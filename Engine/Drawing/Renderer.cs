@@ -8,25 +8,38 @@ public static class Renderer
 {
     /// <summary>Counts the pictures of the screen.</summary>
     internal static long Frame { get; private set; }
+    /// <summary>The graphics card that draws; none when everything is drawn in memory.</summary>
+    internal static GRRecordingContext? Card { get; private set; }
 
     public static void Draw(SKCanvas canvas)
     {
         Frame++;
+        Card = canvas.Context;
         var painter = new Painter(canvas);
-        canvas.Clear(Camera.Main?.Background ?? Color.Black);
-        if (Camera.Main is { } camera) DrawMap(painter, camera);
-        foreach (var root in ScreenCanvas.Shown)
-        {
-            painter.RestScale = ScreenCanvas.Scale;
-            DrawTree(painter, root.Object, OfCanvas(root), 1);
-        }
+        DrawScreen(painter, []);
         canvas.ResetMatrix();
         SpriteMemory.Tidy();
         if (painter.IsRough) Engine.Invalidate();
     }
 
+    /// <summary>A picture of the screen as it would be without some objects and all below them.</summary>
+    internal static void Draw(SKCanvas canvas, ReadOnlySpan<SceneObject> without) => DrawScreen(new Painter(canvas), without);
+
+    static void DrawScreen(Painter painter, ReadOnlySpan<SceneObject> without)
+    {
+        painter.Canvas.Clear(Camera.Main?.Background ?? Color.Black);
+        if (Camera.Main is { } camera)
+        {
+            painter.RestScale = 0;
+            var view = OfCamera(camera);
+            foreach (var group in DrawGroup.InOrder()) DrawTree(painter, group.Object, view, 1, group, null, without);
+        }
+        painter.RestScale = ScreenCanvas.Scale;
+        foreach (var root in ScreenCanvas.Shown) DrawTree(painter, root.Object, OfCanvas(), 1, null, null, without);
+    }
+
     /// <summary>From canvas space, y up, to pixels, y down.</summary>
-    static Matrix4x4 OfCanvas(ScreenCanvas _) =>
+    static Matrix4x4 OfCanvas() =>
         Matrix4x4.CreateScale(ScreenCanvas.Scale, -ScreenCanvas.Scale, 1)
         * Matrix4x4.CreateTranslation(Screen.Width / 2f, Screen.Height / 2f, 0);
 
@@ -38,33 +51,24 @@ public static class Renderer
             * Matrix4x4.CreateTranslation(Screen.Width / 2f, Screen.Height / 2f, 0);
     }
 
-    static void DrawMap(Painter painter, Camera camera)
-    {
-        var view = OfCamera(camera);
-        foreach (var group in DrawGroup.InOrder()) DrawTree(painter, group.Object, view, 1, group);
-    }
-
     /// <param name="seen">What a clip further up lets through: a long list is drawn only where it shows.</param>
-    static void DrawTree(Painter painter, SceneObject at, Matrix4x4 view, float opacity, DrawGroup? within = null, Area? seen = null)
+    static void DrawTree(
+        Painter painter, SceneObject at, in Matrix4x4 view, float opacity, DrawGroup? within, Area? seen, ReadOnlySpan<SceneObject> without)
     {
-        if (!at.ActiveSelf) return;
+        if (!at.ActiveSelf || without.Contains(at)) return;
         if (seen is { } area && at.Transform is RectTransform { IsPlacedByParent: true } item && Area.Of(item).IsFarFrom(area)) return;
-        IClip? clip = null;
-        foreach (var component in at.Components)
-        {
-            if (!component.Enabled) continue;
-            if (component is OpacityGroup group) opacity = group.IgnoreParentGroups ? group.Alpha : opacity * group.Alpha;
-            else if (component is IClip found) clip = found;
-            else if (component is DrawGroup other && other != within) return;
-        }
+        var parts = at.DrawParts;
+        if (parts.Group is { Enabled: true } other && other != within) return;
+        if (parts.Opacity is { Enabled: true } group) opacity = group.IgnoreParentGroups ? group.Alpha : opacity * group.Alpha;
         if (opacity <= 0) return;
-        foreach (var component in at.Components)
+        if (parts.Graphics.Length > 0 && !parts.IsHiddenShape)
         {
-            if (component is not Graphic { Enabled: true } graphic) continue;
             Enter(painter, at, view, opacity);
-            graphic.Draw(painter);
+            foreach (var graphic in parts.Graphics)
+                if (graphic.Enabled) graphic.Show(painter);
         }
         if (at.Children.Count == 0) return;
+        var clip = parts.Clip;
         if (clip != null)
         {
             painter.Save();
@@ -72,12 +76,15 @@ public static class Renderer
             clip.Clip(painter);
             if (at.Transform is RectTransform window) seen = Area.Of(window);
         }
-        foreach (var child in at.Children) DrawTree(painter, child, view, opacity, within, seen);
-        if (clip != null) painter.Restore();
+        for (var i = 0; i < at.Children.Count; i++) DrawTree(painter, at.Children[i], view, opacity, within, seen, without);
+        if (clip == null) return;
+        Enter(painter, at, view, opacity);
+        clip.Unclip(painter);
+        painter.Restore();
     }
 
-    /// <summary>Puts the canvas into the object's drawing space.</summary>
-    static void Enter(Painter painter, SceneObject at, Matrix4x4 view, float opacity)
+    /// <summary>Puts the painter into the object's drawing space.</summary>
+    static void Enter(Painter painter, SceneObject at, in Matrix4x4 view, float opacity)
     {
         var m = at.Transform.LocalToRoot * view;
         var size = Vector2.Zero;

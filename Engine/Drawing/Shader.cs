@@ -70,7 +70,13 @@ public sealed partial class Shader
             var (length, isWhole) = kinds[name];
             var value = new float[length];
             if (valueOf(name) is { } given) Array.Copy(given, value, Math.Min(given.Length, length));
-            uniforms[name] = isWhole ? Array.ConvertAll(value, v => (int)v) : value;
+            uniforms[name] = (isWhole, length) switch
+            {
+                (true, 1) => (int)value[0],
+                (true, _) => Array.ConvertAll(value, v => (int)v),
+                (false, 1) => value[0],
+                _ => value,
+            };
         }
         using var textures = new SKRuntimeEffectChildren(effect);
         var taken = effect.Children.Select(name => textureOf(name) ?? SKShader.CreateColor(SKColors.Transparent)).ToArray();

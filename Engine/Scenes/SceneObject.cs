@@ -115,11 +115,20 @@ public sealed class SceneObject
     {
         component.Object = this;
         components.Add(component);
+        drawParts = null;
         if (Active) component.Awaken();
         return component;
     }
 
-    internal void Remove(Component component) => components.Remove(component);
+    internal void Remove(Component component)
+    {
+        components.Remove(component);
+        drawParts = null;
+    }
+
+    DrawParts? drawParts;
+    /// <summary>The components that drawing asks for, sorted once.</summary>
+    internal DrawParts DrawParts => drawParts ??= new DrawParts(components);
 
     public T? Get<T>() where T : class
     {

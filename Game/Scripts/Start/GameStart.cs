@@ -23,6 +23,7 @@ public static class GameStart
     {
         Theme.Current = Theme.Load(Path.Combine(App.ContentFolder, "Theme", "theme.json"));
         Sprites.Index(App.ContentFolder);
+        Shader.Index(App.ContentFolder);
         Sounds.Index(App.ContentFolder);
         Templates.Index(App.ContentFolder);
         People.Index(Path.Combine(App.ContentFolder, "Figures", "Parts"));

@@ -1,0 +1,96 @@
+namespace Hollix;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>A texture that the program draws into; with a graphics card its pixels never leave it.</summary>
+public sealed class OffscreenTarget : Texture
+{
+    readonly bool shapeOnly;
+    SKSurface? surface;
+    SKImage? shown;
+
+    /// <param name="shapeOnly">Only opacity, but finely graded: for blurred shapes.</param>
+    public OffscreenTarget(string name, int width, int height, bool shapeOnly = false) : base(name, Math.Max(1, width), Math.Max(1, height)) =>
+        this.shapeOnly = shapeOnly;
+
+    /// <summary>Something was drawn into it, and is still there.</summary>
+    public bool IsCreated => surface != null;
+
+    internal override SKImage? Image => shown ??= surface?.Snapshot();
+
+    /// <summary>Another size; what was drawn is gone.</summary>
+    public void Resize(int width, int height)
+    {
+        if (Width == width && Height == height) return;
+        Release();
+        (Width, Height) = (Math.Max(1, width), Math.Max(1, height));
+    }
+
+    /// <summary>Gives the memory back; drawing takes it again.</summary>
+    public void Release()
+    {
+        shown?.Dispose();
+        surface?.Dispose();
+        (shown, surface) = (null, null);
+    }
+
+    public override void Dispose()
+    {
+        Release();
+        base.Dispose();
+    }
+
+    SKSurface Surface()
+    {
+        // A picture of it would be copied as soon as something is drawn.
+        shown?.Dispose();
+        shown = null;
+        if (surface != null) return surface;
+        var colors = shapeOnly ? SKColorType.AlphaF16 : SKImageInfo.PlatformColorType;
+        var info = new SKImageInfo(Width, Height, colors, SKAlphaType.Premul);
+        surface = (Renderer.Card is { } card ? SKSurface.Create(card, true, info) : null) ?? SKSurface.Create(info)
+            ?? SKSurface.Create(Pixels.Info(Width, Height));
+        surface.Canvas.Clear(SKColors.Transparent);
+        return surface;
+    }
+
+    public void Clear() => Clear(Color.Clear);
+
+    public void Clear(Color color)
+    {
+        Surface().Canvas.Clear((SKColorF)color);
+        Engine.Invalidate();
+    }
+
+    /// <summary>Draws over what is there, in pixels from the upper left.</summary>
+    public void Draw(Action<Painter> draw)
+    {
+        var canvas = Surface().Canvas;
+        canvas.Save();
+        draw(new Painter(canvas) { Matrix = SKMatrix.Identity, RestScale = 1, Size = Size });
+        canvas.Restore();
+        Engine.Invalidate();
+    }
+
+    /// <summary>Replaces the whole picture by another one, stretched over it and painted with a pass of the material.</summary>
+    public void Take(Texture source, Material? material = null, int pass = 0)
+    {
+        var main = source.Fitting(Size);
+        using var shader = material?.MakeShader(new ShaderInput(Size, Color.White, main, pass)) ?? main;
+        using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Src };
+        Surface().Canvas.DrawPaint(paint);
+        Engine.Invalidate();
+    }
+
+    /// <summary>Takes the screen as it is now, scaled to this size, without some objects and what hangs below them.</summary>
+    public void TakeScreen(params ReadOnlySpan<SceneObject> without)
+    {
+        // At full size first: every picture has its pixels for that.
+        using var screen = new OffscreenTarget("Screen", Screen.Width, Screen.Height);
+        Renderer.Draw(screen.Surface().Canvas, without);
+        var canvas = Surface().Canvas;
+        if (screen.Image is { } image) canvas.DrawImage(image, SKRect.Create(Width, Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        Engine.Invalidate();
+    }
+}

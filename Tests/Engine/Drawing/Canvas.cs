@@ -1,0 +1,43 @@
+namespace Hollix.Tests;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>A screen of 1920x1080 whose pixels can be read.</summary>
+public abstract class DrawingTest : ScreenTest
+{
+    protected static readonly SKColor Red = SKColors.Red, Lime = SKColors.Lime, Blue = SKColors.Blue, Black = SKColors.Black;
+
+    readonly SKBitmap screen = new(new SKImageInfo(1920, 1080));
+
+    /// <summary>Draws until nothing asks for another picture.</summary>
+    protected void Draw()
+    {
+        Engine.Step(0.02);
+        using var canvas = new SKCanvas(screen);
+        for (var i = 0; i < 5 && (i == 0 || Engine.NeedsDraw); i++) Engine.Draw(canvas);
+    }
+
+    protected SKColor At(int x, int y) => screen.GetPixel(x, y);
+
+    /// <summary>Colours may differ by what rounding does to them.</summary>
+    protected void Sees(int x, int y, SKColor expected)
+    {
+        var seen = At(x, y);
+        var difference = Math.Max(Math.Abs(seen.Red - expected.Red), Math.Max(Math.Abs(seen.Green - expected.Green), Math.Abs(seen.Blue - expected.Blue)));
+        Assert.True(difference <= 3, $"({x}, {y}) is {seen}, not {expected}.");
+    }
+
+    /// <summary>A sprite of single letters: r, g, b, w(hite), . (nothing).</summary>
+    protected static Sprite Sprite(Vector4 border, params string[] rows)
+    {
+        var colors = string.Concat(rows).Select(letter => letter switch
+        {
+            'r' => Red, 'g' => Lime, 'b' => Blue, 'w' => SKColors.White, _ => SKColors.Transparent,
+        });
+        var texture = Texture.FromPixels("test", rows[0].Length, rows.Length, [.. colors.SelectMany(c => new[] { c.Red, c.Green, c.Blue, c.Alpha })]);
+        return Hollix.Sprite.Of(texture, border);
+    }
+
+    protected static Sprite White => Sprite(default, "ww", "ww");
+}
