@@ -1,6 +1,7 @@
 namespace Hollix.Tests;
 
 using System.Numerics;
+using SkiaSharp;
 
 public sealed class PointerTests : ScreenTest
 {
@@ -196,5 +197,65 @@ public sealed class PointerTests : ScreenTest
         panel.SetActive(false);
         Receivers.Block(Receivers.MapObjects, this);
         Assert.Null(Pointer.At(middle));
+    }
+
+    /// <summary>Each picture has a colour of its own: the pointer must find the one whose colour is seen.</summary>
+    [Fact]
+    public void What_is_seen_is_what_is_hit()
+    {
+        Screen.Resize(320, 180);
+        var eye = new SceneObject("eye");
+        eye.Add<Camera>().Size = 540;
+        Scenes.Current!.Add(eye);
+        var random = new Random(5);
+        var pictures = new Dictionary<int, SceneObject>();
+        var found = 0;
+        using var bitmap = new SKBitmap(320, 180);
+        using var surface = new SKCanvas(bitmap);
+        for (var round = 0; round < 30; round++)
+        {
+            pictures.Clear();
+            var roots = Enumerable.Range(0, 6).Select(_ => new SceneObject("root", rect: true)).ToArray();
+            foreach (var root in roots)
+            {
+                Scenes.Current!.Add(root);
+                if (random.Next(3) == 0) root.Add<ScreenCanvas>().Order = random.Next(3);
+                else
+                {
+                    var group = root.Add<DrawGroup>();
+                    (group.Layer, group.Order) = (random.Next(2), random.Next(3));
+                    root.Transform.LocalPosition = new Vector3(random.Next(-800, 800), random.Next(-400, 400), random.Next(3));
+                }
+                Scatter(root, depth: 3);
+            }
+            Engine.Step(0.02);
+            Engine.Draw(surface);
+            for (var i = 0; i < 200; i++)
+            {
+                var (x, y) = (random.Next(1, 319), random.Next(1, 179));
+                var seen = bitmap.GetPixel(x, y);
+                // Edges are smooth: only points inside of one colour count.
+                if (new[] { (1, 1), (-1, 1), (1, -1), (-1, -1) }.Any(d => bitmap.GetPixel(x + d.Item1, y + d.Item2) != seen)) continue;
+                var wanted = pictures.GetValueOrDefault(seen.Red << 8 | seen.Green, eye);
+                if (wanted != eye) found++;
+                Assert.Same(wanted, Pointer.At(new Vector2(x + 0.5f, 180 - y - 0.5f)));
+            }
+            foreach (var root in roots) root.Destroy();
+        }
+        Assert.True(found > 2000, $"only {found} points");
+
+        void Scatter(SceneObject parent, int depth)
+        {
+            for (var i = 0; i < 3; i++)
+            {
+                var made = Picture("picture", parent, random.Next(-300, 300), random.Next(-300, 300), random.Next(50, 700), random.Next(50, 500));
+                made.Transform.Angle = random.Next(3) * 20;
+                pictures[pictures.Count + 1] = made;
+                made.Require<Image>().Color = new Color((pictures.Count >> 8) / 255f, (pictures.Count & 255) / 255f, 1);
+                if (random.Next(4) == 0) made.Add<RectClip>().Padding = new Vector4(random.Next(-20, 60));
+                if (random.Next(8) == 0) made.SetActive(false);
+                if (depth > 0) Scatter(made, depth - 1);
+            }
+        }
     }
 }
