@@ -7,7 +7,7 @@ sealed record Figure(string Name, string Unit, double Goal, Func<double> Measure
 
 static class Bench
 {
-    static readonly Figure[] all = [.. CoreFigures.All];
+    static readonly Figure[] all = [.. CoreFigures.All, .. ListFigures.All];
 
     public static int Run(string[] names)
     {
