@@ -49,27 +49,27 @@ public class Button : Control, IPointerClick
 
     protected override void Show()
     {
-        var (shown, isIn) = (look ?? ButtonLook.None, IsDown && IsOver);
-        Rect.ContentShift = new Vector2(0, isIn ? -shown.Shift : 0);
+        var (states, isIn) = (Theme.Current.States, IsDown && IsOver);
+        Rect.ContentShift = new Vector2(0, isIn ? -states.Shift : 0);
         if (Target is Image face)
         {
-            face.Brightness = !Interactable || !IsOver ? 0 : !isIn ? shown.Hover : look == null ? -shown.Hover : 0;
+            face.Brightness = !Interactable || !IsOver ? 0 : !isIn ? states.Hover : look == null ? -states.Hover : 0;
             if (look != null) face.Sprite = ButtonLook.Choose(!Interactable ? look.Disabled : isIn ? look.Pressed : null, look.Frame);
         }
         if (Interactable) Undim();
-        else if (!IsDimmed) DimParts(shown);
+        else if (!IsDimmed) DimParts(states);
     }
 
-    void DimParts(ButtonLook shown)
+    void DimParts(ControlStates states)
     {
         if (look == null)
         {
-            if (Target != null) Dim(Target, Target.Color.WithAlpha(Target.Color.A * shown.DisabledIcon));
+            if (Target != null) Dim(Target);
             return;
         }
         foreach (var part in Object.All<Graphic>())
             if (part == Target) continue;
-            else if (part is Image) Dim(part, part.Color.WithAlpha(part.Color.A * shown.DisabledIcon));
-            else if (part is Label && shown.DisabledText is { } text) Dim(part, text.WithAlpha(part.Color.A));
+            else if (part is Image) Dim(part);
+            else if (part is Label && states.DisabledText is { } text) Dim(part, text.WithAlpha(part.Color.A));
     }
 }

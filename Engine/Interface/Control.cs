@@ -111,6 +111,8 @@ public abstract class Control : Component, IPointerEnter, IPointerPress, IFocusa
 
     protected bool IsDimmed => dimmed.Count > 0;
 
+    protected void Dim(Graphic picture) => Dim(picture, picture.Color.WithAlpha(picture.Color.A * Theme.Current.States.DisabledIcon));
+
     protected void Dim(Graphic part, Color to)
     {
         dimmed.Add(new Dimmed(part, part.Color, to));

@@ -5,15 +5,12 @@ using System.Numerics;
 /// <summary>Frames what the keyboard has reached. It lies on a canvas of its own, so no control knows of it.</summary>
 sealed class FocusRing : Component
 {
-    const float Larger = 8;
-    const string Frame = "focus-ring";
-
     static FocusRing? ring;
     RectTransform? around;
 
     public static void Show(RectTransform control)
     {
-        if (!Sprites.Exists(Frame)) return;
+        if (!Sprites.Exists(Theme.Current.States.FocusFrame)) return;
         ring ??= Make();
         ring.around = control;
         ring.Object.SetActive(true);
@@ -28,7 +25,7 @@ sealed class FocusRing : Component
         canvas.Add<ScreenCanvas>().Order = int.MaxValue;
         var frame = new SceneObject("ring", canvas, rect: true);
         var image = frame.Add<Image>();
-        (image.Sprite, image.KeepAspect, image.CatchesPointer) = (Sprites.Find(Frame), false, false);
+        (image.Sprite, image.KeepAspect, image.CatchesPointer) = (Sprites.Find(Theme.Current.States.FocusFrame), false, false);
         Scenes.Persistent.Add(canvas);
         return frame.Add<FocusRing>();
     }
@@ -43,7 +40,7 @@ sealed class FocusRing : Component
             return;
         }
         var (low, high) = (canvas.FromScreen(around.ToScreen(around.Min)), canvas.FromScreen(around.ToScreen(around.Max)));
-        Rect.SizeDelta = Vector2.Abs(high - low) + new Vector2(2 * Larger);
+        Rect.SizeDelta = Vector2.Abs(high - low) + new Vector2(2 * Theme.Current.States.FocusGrow);
         Rect.AnchoredPosition = (low + high) / 2;
     }
 

@@ -37,9 +37,9 @@ public class Toggle : Control, IPointerClick
         if (Target is not Image face) return;
         var frame = isOn ? OnFrame : OffFrame;
         face.Sprite = ButtonLook.Choose(!Interactable ? frame + "-disabled" : IsDown && IsOver ? frame + "-pressed" : null, frame);
-        face.Brightness = IsOver && Interactable ? ButtonLook.None.Hover : 0;
+        face.Brightness = IsOver && Interactable ? Theme.Current.States.Hover : 0;
         if (Interactable) Undim();
-        else if (!IsDimmed && !Sprites.Exists(frame + "-disabled")) Dim(face, face.Color.WithAlpha(face.Color.A * ButtonLook.None.DisabledIcon));
+        else if (!IsDimmed && !Sprites.Exists(frame + "-disabled")) Dim(face);
     }
 
     protected override void Confirm()

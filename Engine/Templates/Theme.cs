@@ -20,6 +20,7 @@ public sealed class Theme
     public IReadOnlyDictionary<string, Color> Colours => colours;
     public IReadOnlyDictionary<string, TextStyle> Texts => texts;
     public IReadOnlyDictionary<string, ButtonStyle> Buttons => buttons;
+    public ControlStates States { get; private set; } = new();
 
     public static Theme Load(string file)
     {
@@ -41,8 +42,10 @@ public sealed class Theme
         foreach (var entry in root.GetProperty("spacing").EnumerateObject()) spacing[entry.Name] = entry.Value.GetSingle();
         foreach (var entry in root.GetProperty("motion").EnumerateObject()) motion[entry.Name] = entry.Value.GetProperty("ms").GetSingle() / 1000;
         foreach (var entry in root.GetProperty("text").EnumerateObject()) texts[entry.Name] = ReadText(entry.Value);
+        var states = root.GetProperty("buttons").GetProperty("states");
+        States = ReadStates(states);
         foreach (var entry in root.GetProperty("buttons").EnumerateObject())
-            if (entry.Value.TryGetProperty("frame", out var frame)) buttons[entry.Name] = ReadButton(entry.Name, entry.Value, frame.GetString()!, root);
+            if (entry.Value.TryGetProperty("frame", out var frame)) buttons[entry.Name] = ReadButton(entry.Name, entry.Value, frame.GetString()!, states);
     }
 
     TextStyle ReadText(JsonElement style)
@@ -54,18 +57,24 @@ public sealed class Theme
             outlined ? Colour(outline.GetProperty("colour").GetString()!) : null, outlined ? outline.GetProperty("width").GetSingle() / 2 : 0);
     }
 
-    ButtonStyle ReadButton(string name, JsonElement style, string frame, JsonElement root)
+    ButtonStyle ReadButton(string name, JsonElement style, string frame, JsonElement states)
     {
         var text = texts[style.TryGetProperty("text", out var textStyle) ? textStyle.GetString()! : "button"];
         if (style.TryGetProperty("colour", out var colour)) text = text with { Colour = Colour(colour.GetString()!) };
-        var states = root.GetProperty("buttons").GetProperty("states");
-        var (pressed, disabled) = (states.GetProperty("pressed"), states.GetProperty("disabled"));
-        return new ButtonStyle(new ButtonLook(frame, frame + pressed.GetProperty("suffix").GetString(), frame + disabled.GetProperty("suffix").GetString())
+        string Of(string state) => frame + states.GetProperty(state).GetProperty("suffix").GetString();
+        return new ButtonStyle(new ButtonLook(frame, Of("pressed"), Of("disabled")) { IsMain = name == "primary" }, text);
+    }
+
+    ControlStates ReadStates(JsonElement states)
+    {
+        var (disabled, focus) = (states.GetProperty("disabled"), states.GetProperty("focus"));
+        return new ControlStates
         {
-            Shift = pressed.GetProperty("labelShift").GetSingle(), Hover = states.GetProperty("hover").GetProperty("brighten").GetSingle(),
+            Shift = states.GetProperty("pressed").GetProperty("labelShift").GetSingle(),
+            Hover = states.GetProperty("hover").GetProperty("brighten").GetSingle(),
             DisabledText = Colour(disabled.GetProperty("colour").GetString()!), DisabledIcon = disabled.GetProperty("iconOpacity").GetSingle(),
-            IsMain = name == "primary",
-        }, text);
+            FocusFrame = focus.GetProperty("frame").GetString()!, FocusGrow = focus.GetProperty("grow").GetSingle(),
+        };
     }
 
     /// <summary>A colour by its name in the theme, by "#" and digits, or by a common name.</summary>
