@@ -163,6 +163,10 @@ public abstract class Component
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AuthoredAttribute : Attribute;
 
+/// <summary>An authored field that a template may leave empty. A nullable type says the same.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class OptionalAttribute : Attribute;
+
 /// <summary>Lower numbers start first; the usual number is 0.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class StartOrderAttribute(int order) : Attribute

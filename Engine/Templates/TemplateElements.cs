@@ -17,6 +17,13 @@ static class TemplateElements
         ["Slider"] = node => Slider(node, withKnob: true),
         ["Bar"] = node => Slider(node, withKnob: false),
         ["Toggle"] = Toggle,
+        ["Input"] = Input,
+        ["Clip"] = node =>
+        {
+            var made = node.Make();
+            made.Add<RectClip>();
+            return made;
+        },
         ["Row"] = node => Group<Row>(node),
         ["Column"] = node => Group<Column>(node),
         ["Grid"] = node => Group<Grid>(node),
@@ -31,7 +38,7 @@ static class TemplateElements
         var made = node.Make();
         var image = made.Add<Image>();
         image.Sprite = node.Sprite(node.Text("sprite"));
-        image.CatchesPointer = node.Text("catches") == "true";
+        image.CatchesPointer = node.Flag("catches", false);
         if (image.Sprite is { } sprite) made.Rect.SizeDelta = sprite.Size;
         return made;
     }
@@ -78,11 +85,16 @@ static class TemplateElements
             Face(node, made, style);
         }
         else node.Builder.Error(node.Element, $"There is no button style '{styleName}'.");
+        BindButton(node, made, button);
+        return made;
+    }
+
+    static void BindButton(TemplateNode node, SceneObject made, Button button)
+    {
         node.Bind(made, "click", button.Bind);
         node.Bind(made, "press", button.BindPressed);
         node.Bind(made, "release", button.BindReleased);
-        if (node.Element.Attribute("hold") != null) node.Bind(made, "hold", made.Add<Hold>().Bind);
-        return made;
+        if (node.Element.Attribute("hold") != null) node.Bind(made, "hold", made.GetOrAdd<Hold>().Bind);
     }
 
     /// <summary>Icon and caption; the face ends 6 above the frame.</summary>
@@ -131,8 +143,8 @@ static class TemplateElements
             slider.Knob = knob.Rect;
         }
         slider.SetWithoutNotify(node.Number("value", 0));
-        node.Bind(made, "change", slider.BindChanged);
-        node.Bind(made, "release", slider.BindReleased);
+        node.Bind(made, "change", slider.BindChanged, typeof(float));
+        node.Bind(made, "release", slider.BindReleased, typeof(float));
         return made;
     }
 
@@ -145,7 +157,16 @@ static class TemplateElements
         toggle.Target = image;
         image.Sprite = node.Sprite(toggle.OffFrame);
         made.Rect.SizeDelta = image.Sprite?.Size ?? new Vector2(80, 48);
-        node.Bind(made, "change", toggle.BindChanged);
+        node.Bind(made, "change", toggle.BindChanged, typeof(bool));
+        return made;
+    }
+
+    static SceneObject Input(TemplateNode node)
+    {
+        var made = node.Make();
+        var input = made.Add<InputField>();
+        input.Style = node.TextStyle(node.Text("style", "body"));
+        made.Rect.SizeDelta = new Vector2(400, 64);
         return made;
     }
 
@@ -194,7 +215,7 @@ static class TemplateElements
             ? (new Vector2(0, 0), new Vector2(0, 1), new Vector2(0, 0.5f)) : (new Vector2(0, 1), new Vector2(1, 1), new Vector2(0.5f, 1));
         content.Rect.SizeDelta = Vector2.Zero;
         scroll.Content = content.Rect;
-        if (node.Text("bar") == "true")
+        if (node.Flag("bar", false))
         {
             var track = new SceneObject("bar", made, rect: true);
             (track.Add<Image>().Sprite, track.Rect.AnchorMin, track.Rect.AnchorMax) = (node.Sprite("scroll-track"), new Vector2(1, 0), Vector2.One);
@@ -273,7 +294,9 @@ static class TemplateElements
         return made;
     }
 
-    /// <summary>Another template in this place. Inner elements named as parts of it change those parts' attributes.</summary>
+    /// <summary>
+    /// Another template in this place. What stands inside goes into it; a &lt;Part&gt; changes the part of that name and adds to it.
+    /// </summary>
     static SceneObject? Use(TemplateNode node)
     {
         if (node.Text("template") is not { } template)
@@ -281,41 +304,41 @@ static class TemplateElements
             node.Builder.Error(node.Element, "<Use> needs a template.");
             return null;
         }
-        if (node.Builder.Use(node.Element, template) is not { } made) return null;
+        if (Templates.Inner(template, out var reason) is not { } original)
+        {
+            if (reason.Length > 0) node.Builder.Error(node.Element, reason);
+            return null;
+        }
+        var made = original.Copy(node.Parent);
         if (node.Text("name") is { } name) made.Name = name;
-        var size = made.Rect.SizeDelta;
-        if (node.Parent != null) made.SetParent(node.Parent, keepWorld: false);
-        made.Rect.SizeDelta = size;
-        // Without another place it stands where its template says.
-        node.IsPlaced = true;
-        foreach (var change in node.Element.Elements())
+        Alter(node, made);
+        foreach (var change in node.Element.Elements("Part"))
         {
             node.Used.Add(change);
-            var part = made.Find((string?)change.Attribute("name") ?? "");
-            if (change.Name.LocalName != "Part" || part == null)
+            var wanted = (string?)change.Attribute("name") ?? "";
+            if (made.Find(wanted) is not { } part)
             {
-                node.Builder.Error(change, $"<Part name=...> must name a part of '{template}'.");
+                node.Builder.Error(change, $"'{template}' has no part '{wanted}'.{Spelling.Hint(wanted, made.All<Component>().Select(c => c.Object.Name))}");
                 continue;
             }
-            foreach (var attribute in change.Attributes().Where(a => a.Name.LocalName != "name"))
-                if (!SetCommon(part, attribute) && !node.Builder.Set(part, attribute))
-                    node.Builder.Error(attribute, $"'{part.Name}' has no '{attribute.Name}'.");
+            var changed = new TemplateNode(node.Builder, change, part.Parent);
+            Alter(changed, part);
+            changed.Finish(part);
+            node.Builder.Contents(changed, part);
         }
         return made;
     }
 
-    static bool SetCommon(SceneObject part, System.Xml.Linq.XAttribute attribute)
+    /// <summary>What can be said anew of something that another template made.</summary>
+    static void Alter(TemplateNode node, SceneObject part)
     {
-        switch (attribute.Name.LocalName)
+        if (part.Get<Label>() is { } label)
         {
-            case "active":
-                part.SetActive(attribute.Value == "true");
-                return true;
-            case "key" when part.Get<Label>() is { } label:
-                Templates.BindText(label, attribute.Value, []);
-                return true;
-            default:
-                return false;
+            if (node.Text("style") is { } name && node.TextStyle(name) is { } style) Theme.Current.Style(label, style);
+            node.Write(label);
         }
+        if (part.Get<Button>() is { } button) BindButton(node, part, button);
+        // Without another place it stands where its template says.
+        node.IsPlaced = true;
     }
 }

@@ -12,6 +12,13 @@ sealed class TemplateNode(TemplateBuilder builder, XElement element, SceneObject
         ["right"] = new(1, 0.5f), ["bottom-left"] = new(0, 0), ["bottom"] = new(0.5f, 0), ["bottom-right"] = new(1, 0),
     };
 
+    /// <summary>What every element takes.</summary>
+    public static readonly string[] Common =
+    [
+        "name", "active", "view", "with", "at", "size", "fill", "anchor", "stretch", "margin", "pivot", "scale", "angle", "opacity", "clip", "grow",
+        "width", "height", "minWidth", "minHeight", "ignoreLayout", "fit", "maxWidth",
+    ];
+
     readonly HashSet<string> taken = [];
 
     public XElement Element => element;
@@ -31,18 +38,13 @@ sealed class TemplateNode(TemplateBuilder builder, XElement element, SceneObject
 
     public float Number(string attribute, float otherwise) => Read(attribute, ValueReader.Number, otherwise);
 
+    public bool Flag(string attribute, bool otherwise) => Read(attribute, ValueReader.Flag, otherwise);
+
     public T Read<T>(string attribute, Func<string, T> read, T otherwise)
     {
         if (Text(attribute) is not { } text) return otherwise;
-        try
-        {
-            return read(text);
-        }
-        catch (FormatException error)
-        {
-            builder.Error(element, $"{attribute}: {error.Message}");
-            return otherwise;
-        }
+        builder.Try(element.Attribute(attribute)!, attribute, () => otherwise = read(text));
+        return otherwise;
     }
 
     public SceneObject Make(string? name = null, SceneObject? under = null) => new(name ?? Text("name") ?? element.Name.LocalName, under ?? parent, rect: true);
@@ -51,27 +53,28 @@ sealed class TemplateNode(TemplateBuilder builder, XElement element, SceneObject
     {
         if (id == null) return null;
         if (Sprites.Exists(id)) return Sprites.Find(id);
-        builder.Error(element, $"There is no sprite '{id}'.");
+        builder.Error(element, $"There is no sprite '{id}'.{Spelling.Hint(id, Sprites.Ids)}");
         return null;
     }
 
     public TextStyle? TextStyle(string name)
     {
         if (Theme.Current.Texts.TryGetValue(name, out var style)) return style;
-        builder.Error(element, $"There is no text style '{name}'.");
+        builder.Error(element, $"There is no text style '{name}'.{Spelling.Hint(name, Theme.Current.Texts.Keys)}");
         return null;
     }
 
-    public void Bind(SceneObject owner, string attribute, Action<ClickAction> to)
+    /// <param name="value">The kind of value that the control hands over.</param>
+    public void Bind(SceneObject owner, string attribute, Action<ClickAction> to, Type? value = null)
     {
         taken.Add(attribute);
-        if (element.Attribute(attribute) is { } text) builder.Bind(owner, text, to);
+        if (element.Attribute(attribute) is { } text) builder.Bind(owner, text, to, value);
     }
 
     /// <summary>A literal text, or a key of the text table.</summary>
     public void Write(Label label)
     {
-        label.Text = Text("text", "");
+        if (Text("text") is { } text) label.Text = text;
         if (Text("key") is not { } key) return;
         if (!Templates.KnowsText(key)) builder.Error(element, $"There is no text '{key}'.");
         Templates.BindText(label, key, []);
@@ -82,13 +85,13 @@ sealed class TemplateNode(TemplateBuilder builder, XElement element, SceneObject
     {
         Place(made.Rect);
         if (Text("opacity") is not null) made.GetOrAdd<OpacityGroup>().Alpha = Number("opacity", 1);
-        if (Text("clip") == "true") made.GetOrAdd<RectClip>();
+        if (Flag("clip", false)) made.GetOrAdd<RectClip>();
         if (new[] { "grow", "width", "height", "minWidth", "minHeight", "ignoreLayout" }.Any(name => element.Attribute(name) != null))
         {
             var wish = made.GetOrAdd<LayoutElement>();
             (wish.Grow, wish.Width, wish.Height) = (Number("grow", 0), Number("width", -1), Number("height", -1));
             (wish.MinWidth, wish.MinHeight) = (Number("minWidth", -1), Number("minHeight", -1));
-            wish.Ignored = Text("ignoreLayout") == "true";
+            wish.Ignored = Flag("ignoreLayout", false);
         }
         // In a container, text and inner containers are as large as they need, unless they are given a size.
         if (Text("size") != null && parent?.Get<LayoutGroup>() != null && (made.Get<ILayoutElement>() != null || made.Get<LayoutGroup>() != null))
@@ -104,53 +107,50 @@ sealed class TemplateNode(TemplateBuilder builder, XElement element, SceneObject
         }
         foreach (var type in (Text("view") + "," + Text("with")).Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
             builder.Add(element, made, type);
-        if (Text("active") == "false") made.SetActive(false);
+        made.SetActive(Flag("active", made.ActiveSelf));
         taken.Add("name");
         foreach (var attribute in element.Attributes())
-            if (!taken.Contains(attribute.Name.LocalName) && !builder.Set(made, attribute))
-                builder.Error(attribute, $"<{element.Name.LocalName}> has no '{attribute.Name}'.");
+            if (!taken.Contains(attribute.Name.LocalName) && !builder.Set(made.Components, made, attribute)) builder.Unknown(attribute, made.Components);
     }
 
     void Place(RectTransform rect)
     {
-        if (Text("fill") is { } fill)
+        if (Text("fill") != null)
         {
             var sides = Read("fill", t => ValueReader.Numbers(t, 4), [0, 0, 0, 0]);
             rect.Stretch(sides[0], sides[1], sides[2], sides[3]);
-            return;
         }
-        var anchor = corners["top-left"];
-        if (Text("anchor") is { } name && !corners.TryGetValue(name, out anchor))
-            builder.Error(element, $"anchor: '{name}' is none of {string.Join(", ", corners.Keys)}.");
-        var hasPlace = Text("anchor") != null || Text("at") != null;
-        if (hasPlace || !IsPlaced)
-        {
-            rect.AnchorMin = rect.AnchorMax = anchor;
-            rect.Pivot = anchor;
-            // Measured inwards from the corner or edge; from a middle, to the right and down.
-            var at = Read("at", t => ValueReader.Numbers(t, 2), [0, 0]);
-            rect.AnchoredPosition = new Vector2(anchor.X == 1 ? -at[0] : at[0], anchor.Y == 0 ? at[1] : -at[1]);
-        }
-        if (Text("size") != null)
-        {
-            var size = Read("size", t => ValueReader.Numbers(t, 2), [100, 100]);
-            rect.SizeDelta = new Vector2(size[0], size[1]);
-        }
-        if (Text("stretch") is { } stretch)
-        {
-            // Along one direction from edge to edge, less so much on both sides.
-            var margin = Number("margin", 0);
-            if (stretch is "x" or "width") (rect.AnchorMin, rect.AnchorMax, rect.SizeDelta) = (rect.AnchorMin with { X = 0 }, rect.AnchorMax with { X = 1 }, rect.SizeDelta with { X = -2 * margin });
-            else (rect.AnchorMin, rect.AnchorMax, rect.SizeDelta) = (rect.AnchorMin with { Y = 0 }, rect.AnchorMax with { Y = 1 }, rect.SizeDelta with { Y = -2 * margin });
-        }
-        if (Text("pivot") != null)
-        {
-            var pivot = Read("pivot", t => ValueReader.Numbers(t, 2), [0.5f, 0.5f]);
-            rect.Pivot = new Vector2(pivot[0], pivot[1]);
-        }
+        else PlaceAtAnchor(rect);
         if (Text("scale") != null) rect.LocalScale = new Vector3(Number("scale", 1), Number("scale", 1), 1);
         if (Text("angle") != null) rect.Angle = Number("angle", 0);
     }
+
+    void PlaceAtAnchor(RectTransform rect)
+    {
+        var anchor = corners["top-left"];
+        if (Text("anchor") is { } name && !corners.TryGetValue(name, out anchor))
+            builder.Error(element, $"anchor: '{name}' is none of {string.Join(", ", corners.Keys)}.");
+        if (Text("anchor") != null || Text("at") != null || !IsPlaced)
+        {
+            rect.AnchorMin = rect.AnchorMax = rect.Pivot = anchor;
+            // Measured inwards from the corner or edge; from a middle, to the right and down.
+            var at = Pair("at", Vector2.Zero);
+            rect.AnchoredPosition = new Vector2(anchor.X == 1 ? -at.X : at.X, anchor.Y == 0 ? at.Y : -at.Y);
+        }
+        if (Text("size") != null) rect.SizeDelta = Pair("size", rect.SizeDelta);
+        if (Text("stretch") is { } direction) Stretch(rect, isWide: direction is "x" or "width", Number("margin", 0));
+        rect.Pivot = Pair("pivot", rect.Pivot);
+    }
+
+    /// <summary>Along one direction from edge to edge, less so much on both sides.</summary>
+    static void Stretch(RectTransform rect, bool isWide, float margin)
+    {
+        static Vector2 With(Vector2 old, bool isWide, float value) => isWide ? old with { X = value } : old with { Y = value };
+        (rect.AnchorMin, rect.AnchorMax) = (With(rect.AnchorMin, isWide, 0), With(rect.AnchorMax, isWide, 1));
+        (rect.Pivot, rect.SizeDelta) = (With(rect.Pivot, isWide, 0.5f), With(rect.SizeDelta, isWide, -2 * margin));
+    }
+
+    Vector2 Pair(string attribute, Vector2 otherwise) => Read(attribute, t => ValueReader.Numbers(t, 2) is var n ? new Vector2(n[0], n[1]) : default, otherwise);
 
     /// <summary>The element placed itself while it was built.</summary>
     public bool IsPlaced { get; set; }

@@ -5,12 +5,18 @@ using System.Xml.Linq;
 
 /// <summary>
 /// Screens and widgets as text files: Content/&lt;Feature&gt;/Templates/NAME.xml. A file is read once into an object that hangs
-/// on no scene; what the game shows are copies of it.
+/// on no scene; what the game shows are copies of it. How they are written stands in the README beside this file.
 /// </summary>
 public static class Templates
 {
+    /// <summary>What became of a file: as much of its tree as could be built, and what is wrong with it.</summary>
+    sealed record Original(SceneObject? Root, IReadOnlyList<TemplateError> Errors);
+
     static readonly Dictionary<string, string> files = [];
-    static readonly Dictionary<string, SceneObject> built = [];
+    static readonly List<TemplateError> doubles = [];
+    static readonly Dictionary<string, Original> originals = [];
+    static readonly List<string> underway = [];
+    static int mistakes;
 
     /// <summary>Shows the text of a key on a label, also after a change of language. The game says how.</summary>
     public static Action<Label, string, string[]> BindText { get; set; } = (label, key, _) => label.Text = key;
@@ -24,9 +30,14 @@ public static class Templates
     public static void Index(string contentFolder)
     {
         files.Clear();
-        built.Clear();
+        doubles.Clear();
+        Forget();
         foreach (var file in Directory.EnumerateFiles(contentFolder, "*.xml", SearchOption.AllDirectories).Order())
-            if (Path.GetFileName(Path.GetDirectoryName(file)) == "Templates") files[Path.GetFileNameWithoutExtension(file)] = file;
+        {
+            if (Path.GetFileName(Path.GetDirectoryName(file)) != "Templates") continue;
+            var name = Path.GetFileNameWithoutExtension(file);
+            if (!files.TryAdd(name, file)) doubles.Add(new TemplateError(file, 1, $"There is a template '{name}' already: {files[name]}"));
+        }
     }
 
     public static bool Exists(string name) => files.ContainsKey(name);
@@ -39,42 +50,49 @@ public static class Templates
     /// <summary>The original that is copied; it hangs on no scene.</summary>
     public static SceneObject Get(string name)
     {
-        if (built.TryGetValue(name, out var template)) return template;
-        var errors = new List<TemplateError>();
-        template = Build(name, errors, [new TemplateError("", 0, "")]);
-        return errors.Count == 0 ? built[name] = template! : throw new TemplateException(errors);
+        if (!files.ContainsKey(name)) throw new ArgumentException($"There is no template '{name}'.");
+        var root = Read(name).Root;
+        // Whoever mends one mistake wants to know of the others too.
+        return root != null && mistakes == 0 ? root : throw new TemplateException(Check());
     }
 
     /// <summary>Reads every template; all mistakes of all files.</summary>
     public static IReadOnlyList<TemplateError> Check()
     {
-        var errors = new List<TemplateError>();
-        foreach (var name in files.Keys) Build(name, errors, [new TemplateError("", 0, "")]);
-        return [.. errors.Distinct().OrderBy(e => e.File).ThenBy(e => e.Line)];
+        Forget();
+        return [.. files.Keys.SelectMany(name => Read(name).Errors).Concat(doubles).OrderBy(e => e.File).ThenBy(e => e.Line)];
     }
 
-    /// <param name="users">The places that lead here, so that a template can't contain itself.</param>
-    internal static SceneObject? Build(string name, List<TemplateError> errors, IReadOnlyList<TemplateError> users)
+    static void Forget()
     {
-        if (!files.TryGetValue(name, out var file))
-        {
-            errors.Add(users[^1] with { Text = $"There is no template '{name}'." });
-            return null;
-        }
-        if (users.Any(u => u.Text == name))
-        {
-            errors.Add(users[^1] with { Text = $"'{name}' contains itself." });
-            return null;
-        }
+        originals.Clear();
+        mistakes = 0;
+    }
+
+    /// <summary>For use inside another template: none with the reason when it can't be.</summary>
+    internal static SceneObject? Inner(string name, out string reason)
+    {
+        reason = !files.ContainsKey(name) ? $"There is no template '{name}'.{Spelling.Hint(name, files.Keys)}"
+            : underway.Contains(name) ? $"'{name}' contains itself." : "";
+        return reason.Length == 0 ? Read(name).Root : null;
+    }
+
+    static Original Read(string name)
+    {
+        if (originals.TryGetValue(name, out var known)) return known;
+        underway.Add(name);
+        var errors = new List<TemplateError>();
+        SceneObject? root = null;
         try
         {
-            var root = XDocument.Load(file, LoadOptions.SetLineInfo).Root!;
-            return new TemplateBuilder(name, file, errors, users).Build(root);
+            root = new TemplateBuilder(name, files[name], errors).Build(XDocument.Load(files[name], LoadOptions.SetLineInfo).Root!);
         }
         catch (XmlException error)
         {
-            errors.Add(new TemplateError(file, error.LineNumber, error.Message));
-            return null;
+            errors.Add(new TemplateError(files[name], error.LineNumber, error.Message));
         }
+        underway.Remove(name);
+        mistakes += errors.Count;
+        return originals[name] = new Original(root, errors);
     }
 }

@@ -12,7 +12,7 @@ public sealed class Theme
     readonly Dictionary<string, Color> colours = [];
     readonly Dictionary<string, TextStyle> texts = [];
     readonly Dictionary<string, ButtonStyle> buttons = [];
-    readonly Dictionary<string, float> spacing = [];
+    readonly Dictionary<string, float> lengths = [];
     readonly Dictionary<string, float> motion = [];
 
     public static Theme Current { get; set; } = new();
@@ -39,7 +39,8 @@ public sealed class Theme
             colours[entry.Name] = Color.Parse(entry.Value.GetProperty("colour").GetString()!);
             colours[entry.Name + "-text"] = Color.Parse(entry.Value.GetProperty("text").GetString()!);
         }
-        foreach (var entry in root.GetProperty("spacing").EnumerateObject()) spacing[entry.Name] = entry.Value.GetSingle();
+        foreach (var group in (string[])["spacing", "sizes"])
+            foreach (var entry in root.GetProperty(group).EnumerateObject()) lengths[entry.Name] = entry.Value.GetSingle();
         foreach (var entry in root.GetProperty("motion").EnumerateObject()) motion[entry.Name] = entry.Value.GetProperty("ms").GetSingle() / 1000;
         foreach (var entry in root.GetProperty("text").EnumerateObject()) texts[entry.Name] = ReadText(entry.Value);
         var states = root.GetProperty("buttons").GetProperty("states");
@@ -81,9 +82,11 @@ public sealed class Theme
     public bool TryColour(string text, out Color colour) => colours.TryGetValue(text, out colour) || Color.TryParse(text, out colour);
 
     public Color Colour(string text) => TryColour(text, out var colour) ? colour : throw new FormatException($"'{text}' is no colour.");
-    public float Space(string name) => spacing[name];
+    public float Space(string name) => lengths[name];
     /// <summary>Seconds that a motion takes.</summary>
     public float Seconds(string name) => motion.GetValueOrDefault(name, 0.2f);
+    /// <summary>A distance or size in units, or the seconds of a motion.</summary>
+    public bool TryNumber(string name, out float number) => lengths.TryGetValue(name, out number) || motion.TryGetValue(name, out number);
 
     public void Style(Label label, TextStyle style)
     {

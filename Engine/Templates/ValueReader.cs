@@ -4,77 +4,91 @@ using System.Collections;
 using System.Globalization;
 using System.Numerics;
 
-/// <summary>Turns an attribute's text into the type of the field it is for.</summary>
-static class ValueReader
+/// <summary>Turns an attribute's text into the type of the field it is for. What is wrong is said by a FormatException.</summary>
+sealed class ValueReader(Func<string, SceneObject?> find)
 {
-    /// <summary>Throws a FormatException that says what is wrong.</summary>
-    public static object? Read(string text, Type type, Func<string, SceneObject?> find)
+    /// <summary>Types whose values have one text each.</summary>
+    static readonly Dictionary<Type, Func<string, object>> simple = new()
+    {
+        [typeof(string)] = text => text,
+        [typeof(bool)] = text => Flag(text),
+        [typeof(int)] = text => (int)Whole(text), [typeof(long)] = text => Whole(text),
+        [typeof(float)] = text => Number(text), [typeof(double)] = text => (double)Number(text),
+        [typeof(Vector2)] = text => Numbers(text, 2) is var n ? new Vector2(n[0], n[1]) : default,
+        [typeof(Vector3)] = text => Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default,
+        [typeof(Vector4)] = text => Numbers(text, 4) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default,
+        [typeof(Color)] = text => Theme.Current.TryColour(text, out var colour)
+            ? colour : throw new FormatException($"'{text}' is no colour.{Spelling.Hint(text, Theme.Current.Colours.Keys)}"),
+        [typeof(Sprite)] = text => Sprites.Exists(text) ? Sprites.Find(text)! : throw new FormatException($"There is no sprite '{text}'.{Spelling.Hint(text, Sprites.Ids)}"),
+        [typeof(AudioClip)] = text => Sounds.Find(text) ?? throw new FormatException($"There is no sound '{text}'."),
+        [typeof(Font)] = text => Fonts.Find(text) ?? throw new FormatException($"There is no font '{text}'."),
+        [typeof(Material)] = text => Materials.Find(text) ?? throw new FormatException($"There is no material '{text}'."),
+        [typeof(TextStyle)] = text => Theme.Current.Texts.GetValueOrDefault(text)
+            ?? throw new FormatException($"There is no text style '{text}'.{Spelling.Hint(text, Theme.Current.Texts.Keys)}"),
+    };
+
+    public object? Read(string text, Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (type == typeof(string)) return text;
-        if (type == typeof(bool)) return bool.TryParse(text, out var flag) ? flag : throw new FormatException($"'{text}' is neither true nor false.");
-        if (type == typeof(int)) return (int)Number(text);
-        if (type == typeof(long)) return (long)Number(text);
-        if (type == typeof(float)) return Number(text);
-        if (type == typeof(double)) return (double)Number(text);
+        if (simple.TryGetValue(type, out var read)) return read(text);
         if (type.IsEnum)
             return Enum.TryParse(type, text, ignoreCase: true, out var value)
                 ? value : throw new FormatException($"'{text}' is none of {string.Join(", ", Enum.GetNames(type))}.");
-        if (type == typeof(Vector2))
-        {
-            var n = Numbers(text, 2);
-            return new Vector2(n[0], n[1]);
-        }
-        if (type == typeof(Vector3))
-        {
-            var n = Numbers(text, 3);
-            return new Vector3(n[0], n[1], n[2]);
-        }
-        if (type == typeof(Vector4))
-        {
-            var n = Numbers(text, 4);
-            return new Vector4(n[0], n[1], n[2], n[3]);
-        }
-        if (type == typeof(Color)) return Theme.Current.Colour(text);
-        if (type == typeof(Sprite)) return Sprites.Exists(text) ? Sprites.Find(text) : throw new FormatException($"There is no sprite '{text}'.");
-        if (type == typeof(AudioClip)) return Sounds.Find(text) ?? throw new FormatException($"There is no sound '{text}'.");
-        if (type == typeof(Font)) return Fonts.Find(text) ?? throw new FormatException($"There is no font '{text}'.");
-        if (type == typeof(Material)) return Materials.Find(text) ?? throw new FormatException($"There is no material '{text}'.");
-        if (type.IsArray) return List(text, type.GetElementType()!, find);
-        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
-            return Activator.CreateInstance(type, List(text, type.GetGenericArguments()[0], find));
-        var target = find(text) ?? throw new FormatException($"There is no object '{text}'.");
+        if (ItemOf(type) is { } item)
+            return ListOf(type, [.. text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(t => Read(t, item)!)]);
+        // An original to copy from, rather than an object of this template.
+        var target = text.StartsWith("template:") ? Templates.Inner(text[9..], out var reason) ?? throw new FormatException(reason)
+            : find(text) ?? throw new FormatException($"There is no object '{text}'.");
         return Part(target, type) ?? throw new FormatException($"'{text}' has no {type.Name}.");
     }
+
+    // ---- references
+
+    public static bool IsReference(Type type) =>
+        type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type) || typeof(Transform).IsAssignableFrom(type);
+
+    /// <summary>Pictures, sounds and the like: named by id, not found by name.</summary>
+    public static bool IsAsset(Type type) => type == typeof(Sprite) || type == typeof(AudioClip) || type == typeof(Font) || type == typeof(Material);
 
     /// <summary>An object as what a field wants of it.</summary>
     public static object? Part(SceneObject target, Type type)
     {
         if (type == typeof(SceneObject)) return target;
-        if (type.IsInstanceOfType(target.Transform)) return target.Transform;
-        return target.Components.FirstOrDefault(type.IsInstanceOfType);
+        return type.IsInstanceOfType(target.Transform) ? target.Transform : target.Components.FirstOrDefault(type.IsInstanceOfType);
     }
 
-    public static bool IsReference(Type type) =>
-        type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type) || typeof(Transform).IsAssignableFrom(type);
+    // ---- lists
 
-    static Array List(string text, Type type, Func<string, SceneObject?> find)
+    /// <summary>What an array or list holds; none for every other type.</summary>
+    public static Type? ItemOf(Type type) =>
+        type.IsArray ? type.GetElementType() : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0] : null;
+
+    public static object ListOf(Type type, IReadOnlyList<object> items)
     {
-        var parts = text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
-        var array = Array.CreateInstance(type, parts.Length);
-        for (var i = 0; i < parts.Length; i++) ((IList)array)[i] = Read(parts[i], type, find);
-        return array;
+        var list = type.IsArray ? Array.CreateInstance(type.GetElementType()!, items.Count) : (IList)Activator.CreateInstance(type)!;
+        for (var i = 0; i < items.Count; i++)
+            if (type.IsArray) list[i] = items[i];
+            else list.Add(items[i]);
+        return list;
     }
 
+    public static bool Flag(string text) => bool.TryParse(text, out var flag) ? flag : throw new FormatException($"'{text}' is neither true nor false.");
+
+    // ---- numbers
+
+    static long Whole(string text) =>
+        long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{text}' is no whole number.");
+
+    /// <summary>Digits, or a size, a distance or a time by its name in the theme.</summary>
     public static float Number(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) || Theme.Current.TryNumber(text, out number)
             ? number : throw new FormatException($"'{text}' is no number.");
 
+    /// <summary>One number counts for all; of four sides (left, top, right, bottom) two may be given.</summary>
     public static float[] Numbers(string text, int count)
     {
         var parts = text.Split((char[])[' ', ','], StringSplitOptions.RemoveEmptyEntries);
-        if (parts.Length == 1 && count > 1) return [.. Enumerable.Repeat(Number(parts[0]), count)];
-        if (parts.Length != count) throw new FormatException($"'{text}' should be {count} numbers.");
-        return [.. parts.Select(Number)];
+        if (parts.Length != 1 && parts.Length != count && !(parts.Length == 2 && count == 4)) throw new FormatException($"'{text}' should be {count} numbers.");
+        return [.. Enumerable.Range(0, count).Select(i => Number(parts[i % parts.Length]))];
     }
 }

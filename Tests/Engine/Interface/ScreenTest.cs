@@ -22,7 +22,7 @@ public abstract class ScreenTest : IDisposable
         Engine.Start("Test");
     }
 
-    public void Dispose() => Engine.Dispose();
+    public virtual void Dispose() => Engine.Dispose();
 
     /// <summary>A rectangle whose upper left corner lies so far from that of its parent.</summary>
     protected static SceneObject Box(string name, SceneObject parent, float left = 0, float top = 0, float width = 100, float height = 100)
