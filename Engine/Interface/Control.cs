@@ -45,6 +45,9 @@ public abstract class Control : Component, IPointerEnter, IPointerPress, IFocusa
     /// <summary>A press would do something.</summary>
     public virtual bool CanPress => CanUse;
 
+    /// <summary>What is framed when the keyboard comes here.</summary>
+    internal virtual RectTransform FocusPlace => Rect;
+
     public void BindPressed(ClickAction action) => pressed.Add(action);
     public void BindReleased(ClickAction action) => released.Add(action);
 

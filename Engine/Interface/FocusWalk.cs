@@ -8,7 +8,9 @@ static class FocusWalk
     static List<Component> Stops(SceneObject? window)
     {
         var roots = window == null ? Scenes.Roots : [window];
-        return [.. roots.SelectMany(r => r.All<IFocusable>(includeInactive: false)).Cast<Component>().Where(CanReach)];
+        // The way out of a window comes last.
+        var close = window?.Get<KeyWindow>()?.CloseButton;
+        return [.. roots.SelectMany(r => r.All<IFocusable>(includeInactive: false)).Cast<Component>().Where(CanReach).OrderBy(c => c == close)];
     }
 
     /// <summary>A blocked part of the screen is blocked for the keyboard too.</summary>

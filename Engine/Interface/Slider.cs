@@ -48,6 +48,7 @@ public class Slider : Control, IPointerDrag, IKeyTarget
     }
 
     public override bool CanPress => knob != null && CanUse;
+    internal override RectTransform FocusPlace => knob ?? Rect;
 
     public void BindChanged(ClickAction action) => changed.Add(action);
 

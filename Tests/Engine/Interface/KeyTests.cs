@@ -68,8 +68,8 @@ public sealed class KeyTests : ScreenTest
         Make("right", window, 200, 105);
         string? Here() => Focus.Current?.Object.Name;
         Type(Key.Tab);
-        Assert.Equal("w close", Here());
-        Type(Key.Tab, Key.Tab, Key.Tab, Key.Space, Key.Tab);
+        Assert.Equal("w ok", Here());
+        Type(Key.Tab, Key.Tab, Key.Space, Key.Tab);
         Assert.Equal(("w close", "right"), (Here(), heard[^1]));
         Type(Key.Down);
         Assert.Equal("right", Here());
