@@ -59,14 +59,6 @@ public sealed class Drawing : Artwork
     /// <summary>It was recorded before; showing it costs next to nothing.</summary>
     public static bool IsReady(string file) => CacheFile(System.IO.File.ReadAllBytes(file)) is { } cache && System.IO.File.Exists(cache);
 
-    /// <summary>For a text whose parts are drawings of their own.</summary>
-    internal static bool IsMarkedReady(byte[] text) => CacheFile(text) is { } file && System.IO.File.Exists(file + ".ready");
-
-    internal static void MarkReady(byte[] text)
-    {
-        if (CacheFile(text) is { } file && !IsMarkedReady(text)) Keep(file + ".ready", SKData.CreateCopy([1]));
-    }
-
     static string? CacheFile(byte[] text)
     {
         if (App.CacheFolder.Length == 0) return null;

@@ -112,12 +112,13 @@ public sealed class Painter(SKCanvas canvas)
     }
 
     /// <summary>Draws the whole sprite into a place of the graphic's own space.</summary>
-    public void DrawSprite(Sprite sprite, SKRect place, Color color, Material? material = null, float brightness = 0)
+    /// <param name="returns">It will be shown again at this size, if not in the next frame: it gets pixels of its own at once.</param>
+    public void DrawSprite(Sprite sprite, SKRect place, Color color, Material? material = null, float brightness = 0, bool returns = false)
     {
         var look = new Look(color, brightness, material) { IsMirrored = matrix.ScaleX < 0 };
         var (sx, sy) = Scales();
         var (width, height) = (Whole(place.Width * sx), Whole(place.Height * sy));
-        if (IsStraight && (sprite.Find(width, height, look) ?? MakeExactly(sprite, place, width, height, look)) is { } image)
+        if (IsStraight && (sprite.Find(width, height, look) ?? (returns ? sprite.Get(width, height, look) : MakeExactly(sprite, place, width, height, look))) is { } image)
         {
             var left = matrix.TransX + (look.IsMirrored ? place.Right : place.Left) * matrix.ScaleX;
             PixelCanvas.DrawImage(image, MathF.Round(left), MathF.Round(place.Top * sy + matrix.TransY), exact, Picture(color.A, null));

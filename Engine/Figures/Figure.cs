@@ -4,165 +4,280 @@ using System.Numerics;
 using SkiaSharp;
 
 /// <summary>
-/// Shows a person. In the interface the figure stands in its rectangle, as large as fits; on the map its feet are at the object's
-/// place. It breathes, blinks, and walks when told to.
+/// A person, alive: breathing, blinking, walking. As an element of the interface it is fitted into its rectangle and stands on its
+/// lower edge; on the map it stands on its object's place.
 /// </summary>
 public sealed class Figure : Graphic
 {
-    /// <summary>Poses a second while it only stands: enough for breathing, cheap enough for a shop full of people.</summary>
-    const float IdlePoses = 15;
-    const float Breath = 3.5f, BlinkTime = 0.12f;
+    /// <summary>Figure units in one unit of the drawing.</summary>
+    public const float AssetScale = 0.01f;
+    /// <summary>World units in one unit of a small figure's drawing: half a pixel at normal zoom.</summary>
+    const float MapScale = 0.0055243f;
+    /// <summary>Seconds between two poses of somebody who only stands there; nobody sees more of it.</summary>
+    const float IdleStep = 1 / 15.5f;
+    const string Blink = "Blink", Happy = "Happy";
 
-    /// <summary>On the map: the drawing's point between the feet, and world units for one of its units.</summary>
-    static readonly Vector2 feet = new(80, 226);
-    public static float MapScale { get; set; } = 0.5f / 90.51f;
+    static readonly Random dice = new();
 
     [Authored] string person = "";
     [Authored] FigureKind kind;
-    [Authored] string face = "Idle";
+    [Authored] string face = FigureMotion.Idle.Name;
     [Authored] bool mirrored;
-    FigureModel? model;
-    Pose? pose;
-    float walk = -1, posed = -1, nextBlink;
-    double phase;
-    bool isBlinking;
+    /// <summary>Neither breathes nor blinks: a picture.</summary>
+    public bool Still;
 
-    public string Person { get => person; set => Set(ref person, value); }
-    public FigureKind Kind { get => kind; set => Set(ref kind, value); }
-    /// <summary>Idle, Happy, Worried, Surprised, Blush, Annoyed.</summary>
+    Person? row;
+    Skeleton? skeleton;
+    Spring[] springs = [];
+    FigureMotion motion = FigureMotion.Idle;
+    Action? completed;
+    Vector2 heading, lastPlace;
+    bool isLooping = true;
+    float time, sinceStep, blinkIn = 3, headAngle, lastScale;
+    Sprite? frame;
+
+    /// <summary>The name of a row of people.json; an unknown one shows nobody.</summary>
+    public string Person { get => person; set => Set(ref person, value, isOther: true); }
+    /// <summary>The large portrait, or the small figure that walks.</summary>
+    public FigureKind Kind { get => kind; set => Set(ref kind, value, isOther: true); }
+    /// <summary>Idle, Happy, Worried, Surprised, Blush or Annoyed; the idle one when there is none of that name.</summary>
     public string Face { get => face; set => Set(ref face, value); }
-    /// <summary>Looks to the left.</summary>
+    /// <summary>Looks to the left instead of the right.</summary>
     public bool Mirrored { get => mirrored; set => Set(ref mirrored, value); }
-    /// <summary>Steps a second; 0 stands still.</summary>
-    public float Walking { get; set; }
-    /// <summary>No breathing and no blinking, for pictures.</summary>
-    public bool Still { get; set; }
 
-    /// <summary>After the bones moved, before they are drawn: a last hand on the pose.</summary>
-    public event Action<Pose>? Posing;
-
-    void Set<T>(ref T field, T value)
+    void Set<T>(ref T field, T value, bool isOther = false)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        model = null;
+        if (isOther) skeleton = null;
+        frame = null;
         Changed();
     }
 
-    public FigureModel? Model
+    /// <summary>Where it walks on the screen, y up; nothing when it stands. It goes on looking there.</summary>
+    public Vector2 Heading
     {
-        get
+        get => heading;
+        set
         {
-            if (model != null || person.Length == 0 || !People.Exists(person)) return model;
-            model = People.Get(person, kind);
-            pose = new Pose(model);
-            Bend(0);
-            return model;
+            if (heading == value) return;
+            var isWalking = heading != Vector2.Zero;
+            heading = value;
+            if (value.X != 0) Mirrored = value.X < 0;
+            if (kind != FigureKind.Portrait && value != Vector2.Zero) Kind = value.Y > 0 ? FigureKind.MapRear : FigureKind.MapFront;
+            if (isWalking != (value != Vector2.Zero)) Play(isWalking ? FigureMotion.Idle.Name : FigureMotion.Walk.Name, loop: true);
         }
     }
 
-    /// <summary>A bone's pivot in this object's own space, y up.</summary>
-    public Vector2? PlaceOf(string bone)
+    // ---- the skeleton
+
+    public IReadOnlyList<Bone> Bones => Posable()?.Bones ?? [];
+    public Bone? RootBone => Posable()?.Bones[0];
+    public Bone? FindBone(string name) => Posable()?.Find(name);
+    /// <summary>Those of the hair.</summary>
+    public IReadOnlyList<Spring> Springs => Ready() == null ? [] : springs;
+    /// <summary>How much of the object's own movement the hair feels; 0 for a figure in a list that scrolls.</summary>
+    public Vector2 MovementInheritance { get; set; } = Vector2.One;
+    public float RotationInheritance { get; set; } = 1;
+    /// <summary>After the motion has set the bones, before the hair swings.</summary>
+    public event Action<Figure>? Posed;
+
+    /// <summary>In units of the drawing; times <see cref="AssetScale"/> in those of the figure.</summary>
+    public float DataHeight => Ready()?.Art.Size.Y ?? 0;
+
+    /// <summary>x, y, width and height of the figure at rest, in its own units.</summary>
+    public Vector4 Bounds
     {
-        if (Model == null || model!.BoneIndex(bone) is not (>= 0 and var index)) return null;
-        var at = Vector2.Transform(pose!.PlaceOf(index), ToSpace());
-        return Transform is RectTransform rect ? new Vector2(rect.Min.X + at.X, rect.Max.Y - at.Y) : new Vector2(at.X, -at.Y);
+        get
+        {
+            if (Ready() is not { } body) return default;
+            var all = body.Art.Bounds;
+            return new Vector4(body.FromDrawing(new Vector2(all.Left, all.Bottom)), all.Width * AssetScale, all.Height * AssetScale);
+        }
     }
+
+    /// <summary>A point of the figure, times this, plus <see cref="MeshOffset"/>, is a point of the object's own space.</summary>
+    public float MeshScale => Fit().Scale / AssetScale;
+
+    public Vector2 MeshOffset
+    {
+        get
+        {
+            var feet = Fit().Feet;
+            return Transform is RectTransform rect ? new Vector2(rect.Min.X + feet.X, rect.Max.Y - feet.Y) : new Vector2(feet.X, -feet.Y);
+        }
+    }
+
+    Skeleton? Ready()
+    {
+        if (skeleton != null) return skeleton;
+        row = People.Find(person);
+        if (row == null) return null;
+        skeleton = new Skeleton(FigureArt.Of(row, kind));
+        springs = [.. skeleton.Bones.Where(b => b.Name == "hair-back").Select(b => new Spring(b))];
+        Pose(0);
+        return skeleton;
+    }
+
+    /// <summary>Small figures are shown from ready pictures, so their bones are placed only when somebody asks.</summary>
+    Skeleton? Posable()
+    {
+        if (Ready() != null && IsSmall) Pose(0);
+        return skeleton;
+    }
+
+    bool IsSmall => kind != FigureKind.Portrait && Posed == null;
+
+    // ---- movement
+
+    /// <summary>"Idle", "Walk", "animation" (a moment of joy), or the name of a face.</summary>
+    public bool HasAnimation(string name) => FigureMotion.Find(name) != null || Ready()?.Art.Faces.Contains(name) == true;
+
+    /// <summary>Instead of what it did before. Without a loop it stands idle afterwards.</summary>
+    public void Play(string name, bool loop = false, Action? whenDone = null)
+    {
+        if (!HasAnimation(name)) return;
+        var next = FigureMotion.Find(name) ?? FigureMotion.Idle with { Face = name };
+        if (next.Face != null || motion.Face != null) Face = next.Face ?? FigureMotion.Idle.Name;
+        (motion, time, isLooping, completed) = (next, 0, loop, whenDone);
+        Changed();
+    }
+
+    /// <summary>Stands idle at once; nobody hears of the end.</summary>
+    public void ClearAnimation() => Play(FigureMotion.Idle.Name, loop: true);
 
     protected override void WhenEnabled()
     {
-        phase = Object.Id * 0.618 % 1 * Breath;
-        nextBlink = (float)(3 + phase);
+        // Not everybody breathes in step.
+        if (motion == FigureMotion.Idle) time = dice.NextSingle() * motion.Length;
+        blinkIn = dice.NextSingle() * 5;
+        lastPlace = Place();
     }
 
     protected override void EachFrame()
     {
-        if (Still || Model == null) return;
-        phase += FrameTime.Delta;
-        var time = Walking > 0 ? (float)phase : MathF.Floor((float)phase * IdlePoses) / IdlePoses;
-        if (time == posed && Walking == walk) return;
-        (posed, walk) = (time, Walking);
-        Blink(time);
-        Bend(time);
+        if (Still || Ready() == null) return;
+        sinceStep += FrameTime.Delta;
+        var isQuiet = motion.Name == FigureMotion.Idle.Name && (IsSmall || Place() == lastPlace);
+        if (sinceStep <= 0 || (isQuiet && sinceStep < IdleStep)) return;
+        var passed = sinceStep;
+        (time, sinceStep) = (time + passed, 0);
+        if (time >= motion.Length)
+        {
+            if (isLooping) time %= motion.Length;
+            else
+            {
+                var done = completed;
+                ClearAnimation();
+                done?.Invoke();
+                if (!IsAlive || Ready() == null) return;
+            }
+        }
+        blinkIn -= passed;
+        if (blinkIn < -0.12f) blinkIn = 3 + dice.NextSingle() * 3;
+        if (IsSmall)
+        {
+            if (FrameNow() != frame) Changed();
+            return;
+        }
+        Pose(passed);
         Changed();
     }
 
-    void Blink(float time)
+    string FaceNow => blinkIn <= 0 && face != Happy && !Still ? Blink : skeleton!.Art.Faces.Contains(face) ? face : FigureMotion.Idle.Name;
+
+    Sprite FrameNow() => skeleton!.Art.Frame(motion, (int)(time / motion.Length * motion.Frames) % motion.Frames, FaceNow);
+
+    void Pose(float seconds)
     {
-        isBlinking = face != "Happy" && time >= nextBlink && time < nextBlink + BlinkTime;
-        if (time >= nextBlink + BlinkTime) nextBlink = time + 3 + (float)(Object.Id * 0.37 + time) % 3;
+        skeleton!.Rest();
+        motion.Pose(skeleton, time);
+        Posed?.Invoke(this);
+        skeleton.Update();
+        if (seconds > 0) Swing(seconds);
     }
 
-    void Bend(float time)
+    void Swing(float seconds)
     {
-        if (kind == FigureKind.Portrait) Breathe(time);
-        else Step(time);
-        Posing?.Invoke(pose!);
-        pose!.Update();
+        var (place, head) = (Place(), skeleton!.Find("head")?.Angle ?? 0);
+        var moved = (place - lastPlace) / Math.Max(MeshScale, 0.001f) * MovementInheritance;
+        if (mirrored) moved.X = -moved.X;
+        var turned = (head - headAngle) * RotationInheritance;
+        (lastPlace, headAngle) = (place, head);
+        foreach (var spring in springs) spring.Step(moved, turned, seconds);
     }
 
-    void Breathe(float time)
+    Vector2 Place()
     {
-        var breath = Still ? 0 : MathF.Sin(time / Breath * MathF.Tau);
-        var sway = Still ? 0 : MathF.Sin(time / 5.3f * MathF.Tau);
-        pose!.Move("chest", 0, -1 - breath);
-        pose.Turn("head", sway * 1.2f);
-        pose.Turn("hair-back", sway * -1.6f);
-        pose.Turn("hair-front", sway * -0.6f);
-        pose.Turn("armL", breath * 0.8f);
-        pose.Turn("armR", breath * -0.8f);
+        var at = Transform.LocalToRoot.Translation;
+        return new Vector2(at.X, at.Y);
     }
 
-    void Step(float time)
-    {
-        var swing = Walking > 0 ? MathF.Sin(time * Walking * MathF.PI) : 0;
-        var bob = Walking > 0 ? MathF.Abs(MathF.Cos(time * Walking * MathF.PI)) : 0;
-        pose!.Turn("legL", 16 * swing);
-        pose.Turn("legR", -16 * swing);
-        pose.Turn("armL", -18 * swing);
-        pose.Turn("armR", 18 * swing);
-        pose.Move("chest", 0, -bob);
-        pose.Turn("head", 2 * swing);
-        pose.Turn("hair-back", -4 * swing);
-    }
+    // ---- drawing
 
-    /// <summary>From the drawing to this object's drawing space.</summary>
-    Matrix3x2 ToSpace()
+    /// <summary>Where the feet are in the drawing space of this object, and how large a unit of the drawing is there.</summary>
+    (float Scale, Vector2 Feet) Fit()
     {
-        var size = model!.Size;
-        var mirror = mirrored ? Matrix3x2.CreateScale(-1, 1, size / 2) : Matrix3x2.Identity;
-        if (Transform is RectTransform rect)
-        {
-            var scale = Math.Min(rect.Size.X / size.X, rect.Size.Y / size.Y);
-            return mirror * Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation((rect.Size.X - size.X * scale) / 2, rect.Size.Y - size.Y * scale);
-        }
-        return mirror * Matrix3x2.CreateTranslation(-feet) * Matrix3x2.CreateScale(MapScale * People.HeightOf(person));
+        if (Ready() is not { } body) return (1, Vector2.Zero);
+        var (height, all) = (kind == FigureKind.Portrait ? 1 : row!.Height, body.Art.Size);
+        if (Transform is not RectTransform rect) return (MapScale * height, Vector2.Zero);
+        var scale = Math.Min(rect.Size.X / all.X, rect.Size.Y / all.Y);
+        // Small people stand on the same floor as tall ones.
+        return (scale * height, new Vector2(rect.Size.X / 2, rect.Size.Y - (all.Y - body.Art.Feet.Y) * scale));
     }
 
     protected internal override void Draw(Painter painter)
     {
-        if (Model is not { } shown) return;
-        var space = ToSpace();
-        var scale = MathF.Sqrt(MathF.Abs(space.GetDeterminant()));
-        var pictures = shown.At(painter.PixelScale * scale);
-        var now = isBlinking ? "Blink" : face;
-        using var paint = painter.Paint(Color, Material);
-        for (var i = 0; i < pictures.Length; i++)
-        {
-            var piece = shown.Pieces[i];
-            if (pictures[i] is not { } picture || (piece.Face != null && piece.Face != now)) continue;
-            var m = pose![piece.Bone] * space;
-            painter.Canvas.Save();
-            painter.Canvas.Concat(new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1));
-            painter.Canvas.DrawImage(picture.Image, picture.Place, new SKSamplingOptions(SKFilterMode.Linear), paint);
-            painter.Canvas.Restore();
-        }
+        if (Color.A <= 0 || Ready() == null) return;
+        if (Material is { Shader: not null } material && painter.Size.X > 0)
+            painter.DrawShaded(material, Color, painter.Size, usual => DrawBody(usual, Color.White, null));
+        else DrawBody(painter, Color, Material);
     }
 
+    void DrawBody(Painter painter, Color color, Material? material)
+    {
+        var (scale, feet) = Fit();
+        if (IsSmall) DrawFrame(painter, scale, feet, color, material);
+        else DrawBones(painter, scale, feet, color, material);
+    }
+
+    void DrawFrame(Painter painter, float scale, Vector2 feet, Color color, Material? material)
+    {
+        frame = FrameNow();
+        var (corner, size) = (feet - frame.Anchor * scale, frame.Size * scale);
+        if (mirrored) painter.Matrix = painter.Matrix.PreConcat(new SKMatrix(-1, 0, 2 * feet.X, 0, 1, 0, 0, 0, 1));
+        // While the map is zoomed, no size is worth keeping.
+        var isSettled = lastScale == painter.PixelScale;
+        lastScale = painter.PixelScale;
+        painter.DrawSprite(frame, SKRect.Create(corner.X, corner.Y, size.X, size.Y), color, material, returns: isSettled);
+    }
+
+    void DrawBones(Painter painter, float scale, Vector2 feet, Color color, Material? material)
+    {
+        var (canvas, art) = (painter.Canvas, skeleton!.Art);
+        using var paint = painter.Paint(color, material);
+        canvas.Save();
+        canvas.Translate(feet.X, feet.Y);
+        canvas.Scale(mirrored ? -scale : scale, scale);
+        canvas.Translate(-art.Feet.X, -art.Feet.Y);
+        var all = art.Bounds;
+        all.Inflate(40, 40);
+        // A portrait ends at its lower edge however it moves.
+        if (kind == FigureKind.Portrait) all.Bottom = art.Size.Y;
+        canvas.ClipRect(all);
+        // Pieces lie over each other: they fade as one.
+        var fades = paint.Color.Alpha < 255;
+        if (fades) canvas.SaveLayer(all, paint);
+        skeleton.Draw(canvas, painter.PixelScale * scale, FaceNow, fades ? null : paint);
+        if (fades) canvas.Restore();
+        canvas.Restore();
+    }
+
+    /// <summary>Only the body catches the pointer, not the empty corners.</summary>
     public override bool Hit(Vector2 local)
     {
-        if (Transform is RectTransform) return base.Hit(local);
-        var (width, height) = (60 * MapScale, 220 * MapScale);
-        return MathF.Abs(local.X) < width / 2 && local.Y >= 0 && local.Y < height;
+        var (at, body) = ((local - MeshOffset) / MeshScale, Bounds);
+        if (mirrored) at.X = -at.X;
+        return at.X >= body.X && at.Y >= body.Y && at.X <= body.X + body.Z && at.Y <= body.Y + body.W;
     }
 }

@@ -3,86 +3,106 @@ namespace Hollix;
 using System.Text;
 using System.Text.Json;
 
+/// <summary>Someone who can be drawn: which parts, in which colours.</summary>
+public sealed record Person(string Name, string Kind, int Age, string Profession, string Faction, string Character, float Height)
+{
+    internal JsonElement Row { get; init; }
+    /// <summary>Long skirts hide the legs, which take smaller steps below them.</summary>
+    internal bool HasLongSkirt { get; init; }
+}
+
 public enum FigureKind { Portrait, MapFront, MapRear }
 
 /// <summary>
-/// Puts people together from parts: a row of people.json says which body, head, hair and clothes, and in which colours. A new
-/// person is a new row.
+/// Everybody in people.json. A figure is put together from its parts by replacing text, as the README beside them says.
 /// </summary>
 public static class People
 {
-    static readonly Dictionary<(string, FigureKind), FigureModel> made = [];
-    static JsonElement data;
+    static readonly Dictionary<string, Person> people = new(StringComparer.OrdinalIgnoreCase);
     static string folder = "";
+    static JsonElement root;
+
+    public static IEnumerable<Person> All => people.Values;
 
     public static void Index(string partsFolder)
     {
+        people.Clear();
+        FigureArt.Forget();
         folder = partsFolder;
-        lock (made) made.Clear();
-        using var json = JsonDocument.Parse(File.ReadAllText(Path.Combine(folder, "people.json")));
-        data = json.RootElement.Clone();
-    }
-
-    public static IEnumerable<string> Names => data.ValueKind == JsonValueKind.Object ? data.GetProperty("people").EnumerateObject().Select(p => p.Name) : [];
-    public static bool Exists(string person) => Names.Contains(person);
-
-    /// <summary>How tall somebody is beside the others; 1 is usual.</summary>
-    public static float HeightOf(string person) => data.GetProperty("people").GetProperty(person).GetProperty("height").GetSingle();
-
-    public static FigureModel Get(string person, FigureKind kind)
-    {
-        lock (made)
+        var file = Path.Combine(folder, "people.json");
+        if (!File.Exists(file)) return;
+        using var json = JsonDocument.Parse(
+            File.ReadAllText(file), new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        root = json.RootElement.Clone();
+        var skirts = root.GetProperty("longSkirts").EnumerateArray().Select(s => s.GetString()).ToHashSet();
+        foreach (var entry in root.GetProperty("people").EnumerateObject())
         {
-            if (made.TryGetValue((person, kind), out var model)) return model;
-            var text = Compose(person, kind);
-            model = made[(person, kind)] = new FigureModel($"{person} {kind}", text);
-            Drawing.MarkReady(Encoding.UTF8.GetBytes(text));
-            return model;
+            string Text(string name) => entry.Value.GetProperty(name).GetString()!;
+            people[entry.Name] = new Person(
+                entry.Name, Text("kind"), entry.Value.GetProperty("age").GetInt32(), Text("profession"), Text("faction"), Text("character"),
+                entry.Value.GetProperty("height").GetSingle()) { Row = entry.Value, HasLongSkirt = skirts.Contains(Text("outfit")) };
         }
     }
 
-    /// <summary>All pieces were read once on this computer.</summary>
-    public static bool IsReady(string person, FigureKind kind) => Drawing.IsMarkedReady(Encoding.UTF8.GetBytes(Compose(person, kind)));
+    public static bool Exists(string name) => people.ContainsKey(name);
+    public static Person? Find(string name) => people.GetValueOrDefault(name);
 
-    public static string Compose(string person, FigureKind kind)
+    /// <summary>The whole drawing, colours filled in.</summary>
+    public static string Compose(Person person, FigureKind kind)
     {
-        var row = data.GetProperty("people").GetProperty(person);
-        string Of(string part) => row.GetProperty(part).GetString()!;
-        var accessories = row.GetProperty("accessories").EnumerateArray().Select(a => a.GetString()!).ToArray();
-        var layers = data.GetProperty("accessoryLayers");
-        string On(string layer, string end) => string.Concat(accessories
-            .Where(a => layers.GetProperty(a).GetString() == layer).Select(a => Inner($"{(kind == FigureKind.Portrait ? "portrait" : "map")}/accessories/{a}{end}")));
-        var body = data.GetProperty("bodies").GetProperty(Of("body"));
+        var row = person.Row;
+        string Of(string name) => row.GetProperty(name).GetString()!;
+        var body = root.GetProperty("bodies").GetProperty(Of("body"));
+        var hair = Of("hair");
         string text;
         if (kind == FigureKind.Portrait)
-            text = Whole($"portrait/outfits/{Of("outfit")}")
-                .Replace("<!--hair-back-->", Inner($"portrait/hair/{Of("hair")}-back"))
+        {
+            text = File.ReadAllText(Path.Combine(folder, "portrait", "outfits", Of("outfit") + ".svg"))
+                .Replace("<!--hair-back-->", Inner($"portrait/hair/{hair}-back"))
                 .Replace("<!--neck-->", Inner($"portrait/bodies/{Of("body")}"))
-                .Replace("<!--head-->", Inner($"portrait/heads/{Of("head")}") + On("face", "") + Inner($"portrait/hair/{Of("hair")}-front") + On("top", ""))
-                .Replace("{build}", body.GetProperty("build").GetString()).Replace("{tilt}", row.GetProperty("tilt").GetRawText());
+                .Replace("<!--head-->", Inner($"portrait/heads/{Of("head")}") + Worn(row, "face", "portrait/accessories/", "")
+                    + Inner($"portrait/hair/{hair}-front") + Worn(row, "top", "portrait/accessories/", ""))
+                .Replace("{build}", body.GetProperty("build").GetString());
+        }
         else
         {
-            var side = kind == FigureKind.MapFront ? "front" : "rear";
-            var head = kind == FigureKind.MapFront ? Of("mapHead") : "rear";
-            text = Whole($"map/outfits/{Of("outfit")}-{side}")
-                .Replace("<!--hair-back-->", kind == FigureKind.MapFront ? Inner($"map/hair/{Of("hair")}-back") : "")
-                .Replace("<!--head-->", Inner($"map/heads/{head}") + On("face", "-" + side) + Inner($"map/hair/{Of("hair")}-{side}") + On("top", "-" + side))
-                .Replace("{build}", body.GetProperty("mapBuild").GetString()).Replace("{tilt}", "0");
+            var end = kind == FigureKind.MapFront ? "-front" : "-rear";
+            text = File.ReadAllText(Path.Combine(folder, "map", "outfits", Of("outfit") + end + ".svg"))
+                .Replace("<!--hair-back-->", kind == FigureKind.MapFront ? Inner($"map/hair/{hair}-back") : "")
+                .Replace("<!--head-->", Inner(kind == FigureKind.MapFront ? $"map/heads/{Of("mapHead")}" : "map/heads/rear")
+                    + Worn(row, "face", "map/accessories/", end) + Inner($"map/hair/{hair}{end}") + Worn(row, "top", "map/accessories/", end))
+                .Replace("{build}", body.GetProperty("mapBuild").GetString());
         }
-        foreach (var colour in row.GetProperty("colours").EnumerateObject()) text = text.Replace($"{{{colour.Name}}}", colour.Value.GetString());
-        foreach (var colour in data.GetProperty("common").EnumerateObject()) text = text.Replace($"{{{colour.Name}}}", colour.Value.GetString());
-        return text;
+        return Fill(text.Replace("{tilt}", row.GetProperty("tilt").GetRawText()), person);
     }
 
-    static string Whole(string part)
-    {
-        var file = Path.Combine(folder, part + ".svg");
-        return File.Exists(file) ? File.ReadAllText(file) : "";
-    }
+    static string Worn(JsonElement row, string layer, string place, string end) => string.Concat(row.GetProperty("accessories").EnumerateArray()
+        .Select(a => a.GetString()!).Where(a => root.GetProperty("accessoryLayers").GetProperty(a).GetString() == layer).Select(a => Inner(place + a + end)));
 
+    /// <summary>What stands between the outer tags of a part; nothing for a part that isn't drawn.</summary>
     static string Inner(string part)
     {
-        var text = Whole(part);
-        return text.Length == 0 ? "" : text[(text.IndexOf('>') + 1)..text.LastIndexOf("</svg>", StringComparison.Ordinal)];
+        var file = Path.Combine(folder, part + ".svg");
+        if (!File.Exists(file)) return "";
+        var text = File.ReadAllText(file);
+        return text[(text.IndexOf('>', text.IndexOf("<svg", StringComparison.Ordinal)) + 1)..text.LastIndexOf("</svg>", StringComparison.Ordinal)];
+    }
+
+    /// <summary>Puts the person's colours in the place of their names.</summary>
+    static string Fill(string text, Person person)
+    {
+        var (own, common) = (person.Row.GetProperty("colours"), root.GetProperty("common"));
+        var result = new StringBuilder(text.Length);
+        var from = 0;
+        while (text.IndexOf('{', from) is >= 0 and var open)
+        {
+            var close = text.IndexOf('}', open);
+            var name = text[(open + 1)..close];
+            if (!own.TryGetProperty(name, out var colour) && !common.TryGetProperty(name, out colour))
+                throw new InvalidDataException($"{person.Name} has no colour '{name}'.");
+            result.Append(text, from, open - from).Append(colour.GetString());
+            from = close + 1;
+        }
+        return result.Append(text, from, text.Length - from).ToString();
     }
 }

@@ -1,0 +1,35 @@
+namespace Hollix;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>
+/// One picture of a small figure's movement. A shop full of people is drawn from a few of these, which everybody who looks the
+/// same shares, instead of bone by bone.
+/// </summary>
+sealed class FigureFrame : Artwork
+{
+    /// <summary>Room around the drawing for arms and staffs that swing out.</summary>
+    public const float Margin = 20;
+
+    readonly FigureArt art;
+    readonly FigureMotion motion;
+    readonly float time;
+    readonly string face;
+
+    public FigureFrame(FigureArt art, FigureMotion motion, float time, string face)
+    {
+        (this.art, this.motion, this.time, this.face) = (art, motion, time, face);
+        Size = art.Size + new Vector2(2 * Margin);
+        Anchor = art.Feet + new Vector2(Margin);
+    }
+
+    internal override void Paint(SKCanvas canvas)
+    {
+        var skeleton = new Skeleton(art);
+        motion.Pose(skeleton, time);
+        skeleton.Update();
+        canvas.Translate(Margin, Margin);
+        skeleton.Draw(canvas, canvas.TotalMatrix.ScaleX, face);
+    }
+}
