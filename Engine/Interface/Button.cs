@@ -41,19 +41,13 @@ public class Button : Control, IPointerClick
 
     void IPointerClick.PointerClicked(PointerEvent e) => Confirm();
 
-    protected override void WhenDisabled()
-    {
-        base.WhenDisabled();
-        Show();
-    }
-
     protected override void Show()
     {
         var (states, isIn) = (Theme.Current.States, IsDown && IsOver);
         Rect.ContentShift = new Vector2(0, isIn ? -states.Shift : 0);
         if (Target is Image face)
         {
-            face.Brightness = !Interactable || !IsOver ? 0 : !isIn ? states.Hover : look == null ? -states.Hover : 0;
+            Light(face, !Interactable || !IsOver ? 0 : !isIn ? states.Hover : look == null ? -states.Hover : 0);
             if (look != null) face.Sprite = ButtonLook.Choose(!Interactable ? look.Disabled : isIn ? look.Pressed : null, look.Frame);
         }
         if (Interactable) Undim();

@@ -8,6 +8,8 @@ public abstract class Control : Component, IPointerEnter, IPointerPress, IFocusa
     [Authored] List<ClickAction> pressed = [], released = [];
     [Authored] List<Dimmed> dimmed = [];
     bool isOver, isDown;
+    Tween? lighting;
+    float light;
 
     /// <summary>Each press is followed by exactly one release, also when the control is disabled or hidden under the finger.</summary>
     public event Action? Pressed, Released;
@@ -31,6 +33,8 @@ public abstract class Control : Component, IPointerEnter, IPointerPress, IFocusa
         set
         {
             if (target == value) return;
+            lighting?.Kill();
+            light = 0;
             if (target is Image old) old.Brightness = 0;
             target = value;
             if (IsAwake) Show();
@@ -74,6 +78,7 @@ public abstract class Control : Component, IPointerEnter, IPointerPress, IFocusa
     {
         isOver = false;
         SetDown(false);
+        Show();
     }
 
     void SetDown(bool down)
@@ -109,6 +114,16 @@ public abstract class Control : Component, IPointerEnter, IPointerPress, IFocusa
 
     bool IFocusable.CanFocus => CanPress;
     void IFocusable.Confirm() => Confirm();
+
+    /// <summary>Grows lighter or darker, not in one blink.</summary>
+    protected void Light(Image face, float to)
+    {
+        if (to == light) return;
+        light = to;
+        lighting?.Kill();
+        if (!IsAwake) face.Brightness = to;
+        else lighting = Tween.Float(this, face.Brightness, to, Theme.Current.Seconds("hover"), value => face.Brightness = value).RealTime();
+    }
 
     // ---- colours while disabled
 

@@ -80,7 +80,7 @@ public class Slider : Control, IPointerDrag, IKeyTarget
         if (knob == null) return;
         (knob.AnchorMin, knob.AnchorMax, knob.Pivot) = (new Vector2(value, 0.5f), new Vector2(value, 0.5f), new Vector2(0.5f));
         knob.AnchoredPosition = Vector2.Zero;
-        if (knob.Object.Get<Image>() is { } face) face.Brightness = IsOver && CanUse ? Theme.Current.States.Hover : 0;
+        if (knob.Object.Get<Image>() is { } face) Light(face, IsOver && CanUse ? Theme.Current.States.Hover : 0);
     }
 
     // ---- the player; without a knob it only shows

@@ -37,7 +37,7 @@ public class Toggle : Control, IPointerClick
         if (Target is not Image face) return;
         var frame = isOn ? OnFrame : OffFrame;
         face.Sprite = ButtonLook.Choose(!Interactable ? frame + "-disabled" : IsDown && IsOver ? frame + "-pressed" : null, frame);
-        face.Brightness = IsOver && Interactable ? Theme.Current.States.Hover : 0;
+        Light(face, IsOver && Interactable ? Theme.Current.States.Hover : 0);
         if (Interactable) Undim();
         else if (!IsDimmed && !Sprites.Exists(frame + "-disabled")) Dim(face);
     }

@@ -36,7 +36,7 @@ public sealed class ControlTests : ScreenTest
         Assert.Equal("button-primary", Frame(button));
 
         Pointer.Move(button.Rect.Middle());
-        Run();
+        Run(0.2);
         Assert.Equal(0.06f, ((Image)button.Target!).Brightness);
         Press(button.Object);
         Assert.Equal(("button-primary-pressed", place - new Vector2(0, 4)), (Frame(button), icon.Rect.Middle()));
