@@ -10,6 +10,8 @@ public static class Renderer
     internal static long Frame { get; private set; }
     /// <summary>The graphics card that draws; none when everything is drawn in memory.</summary>
     internal static GRRecordingContext? Card { get; private set; }
+    /// <summary>Drawn although it is hidden.</summary>
+    static SceneObject? leaving;
 
     public static void Draw(SKCanvas canvas)
     {
@@ -38,6 +40,17 @@ public static class Renderer
         foreach (var root in ScreenCanvas.Shown) DrawTree(painter, root.Object, OfCanvas(), 1, null, null, without);
     }
 
+    /// <summary>What an object and all below it looks like, in pixels of the screen; also when it has just been hidden.</summary>
+    internal static SKPicture Picture(SceneObject at, params ReadOnlySpan<SceneObject> without)
+    {
+        using var recorder = new SKPictureRecorder();
+        var painter = new Painter(recorder.BeginRecording(SKRect.Create(Screen.Width, Screen.Height))) { RestScale = ScreenCanvas.Scale };
+        leaving = at;
+        DrawTree(painter, at, OfCanvas(), 1, null, null, without);
+        leaving = null;
+        return recorder.EndRecording();
+    }
+
     /// <summary>From canvas space, y up, to pixels, y down.</summary>
     static Matrix4x4 OfCanvas() =>
         Matrix4x4.CreateScale(ScreenCanvas.Scale, -ScreenCanvas.Scale, 1)
@@ -55,7 +68,7 @@ public static class Renderer
     static void DrawTree(
         Painter painter, SceneObject at, in Matrix4x4 view, float opacity, DrawGroup? within, Area? seen, ReadOnlySpan<SceneObject> without)
     {
-        if (!at.ActiveSelf || without.Contains(at)) return;
+        if ((!at.ActiveSelf && at != leaving) || without.Contains(at)) return;
         if (seen is { } area && at.Transform is RectTransform { IsPlacedByParent: true } item && Area.Of(item).IsFarFrom(area)) return;
         var parts = at.DrawParts;
         if (parts.Group is { Enabled: true } other && other != within) return;

@@ -238,11 +238,11 @@ static class TemplateElements
         var shadow = new SceneObject("shadow", made, rect: true);
         var dark = shadow.Add<Image>();
         (dark.Sprite, dark.KeepAspect, dark.CatchesPointer) = (node.Sprite("shadow"), false, false);
-        shadow.Rect.Stretch(-24, -16, -24, -32);
+        Aside(shadow).Stretch(-24, -16, -24, -32);
         var face = new SceneObject("frame", made, rect: true);
         var frame = face.Add<Image>();
         (frame.Sprite, frame.KeepAspect) = (node.Sprite(node.Text("frame", "window")), false);
-        face.Rect.Stretch();
+        Aside(face).Stretch();
         made.Rect.AnchorMin = made.Rect.AnchorMax = made.Rect.Pivot = new Vector2(0.5f);
         made.Rect.AnchoredPosition = Vector2.Zero;
         node.IsPlaced = true;
@@ -257,13 +257,24 @@ static class TemplateElements
             var cross = new SceneObject("icon", close, rect: true);
             (cross.Add<Image>().Sprite, cross.Rect.SizeDelta, cross.Rect.AnchoredPosition) = (node.Sprite("close"), new Vector2(36), new Vector2(0, 2));
             cross.Require<Image>().CatchesPointer = false;
+            Aside(close);
             (close.Rect.AnchorMin, close.Rect.AnchorMax, close.Rect.Pivot) = (Vector2.One, Vector2.One, new Vector2(0, 1));
             close.Rect.SizeDelta = picture.Sprite?.Size ?? new Vector2(56, 60);
             close.Rect.AnchoredPosition = new Vector2(-44, 16);
             node.Bind(close, "close", button.Bind);
             made.Add<KeyWindow>().CloseButton = button;
         }
+        var entrance = made.Add<Entrance>();
+        (entrance.ScaleFrom, entrance.ScaleTo, entrance.Ease) = (0.92f, 0.96f, Ease.OutBack);
+        (entrance.Seconds, entrance.LeaveSeconds) = (Theme.Current.Seconds("windowIn"), Theme.Current.Seconds("windowOut"));
         return made;
+    }
+
+    /// <summary>A window may lay out its content; its frame stays out of that.</summary>
+    static RectTransform Aside(SceneObject part)
+    {
+        part.Add<LayoutElement>().Ignored = true;
+        return part.Rect;
     }
 
     static void AddRibbon(TemplateNode node, SceneObject window)
@@ -272,13 +283,17 @@ static class TemplateElements
         (ribbon.Add<Image>().Sprite, ribbon.Require<Image>().KeepAspect) = (node.Sprite("ribbon"), false);
         ribbon.Rect.AnchorMin = ribbon.Rect.AnchorMax = new Vector2(0.5f, 1);
         ribbon.Rect.Pivot = new Vector2(0.5f, 1);
-        ribbon.Rect.SizeDelta = new Vector2(node.Number("ribbonWidth", 440), 80);
+        ribbon.Rect.SizeDelta = new Vector2(360, 80);
         ribbon.Rect.AnchoredPosition = new Vector2(0, 32);
+        // As wide as its text, but never small.
+        var row = Aside(ribbon).Object.Add<Row>();
+        (row.Padding, row.Cross) = (new Vector4(100, 0, 100, 16), ChildAlign.Stretch);
+        ribbon.Add<ContentFitter>().Vertical = false;
         var title = new SceneObject("titleText", ribbon, rect: true);
         var label = title.Add<Label>();
         Theme.Current.Style(label, Theme.Current.Texts["ribbon"]);
         (label.Align, label.AutoSize, label.CatchesPointer) = (TextAlign.Center, true, false);
-        title.Rect.Stretch(64, 0, 64, 16);
+        (label.Wrap, title.Add<LayoutElement>().MinWidth) = (false, node.Number("ribbonWidth", 360) - 200);
         if (node.Text("title") is { Length: > 0 } key)
         {
             if (!Templates.KnowsText(key)) node.Builder.Error(node.Element, $"There is no text '{key}'.");

@@ -8,6 +8,6 @@ static class PlayerLevelScene
     {
         Tables = [typeof(PlayerLevelRepository), typeof(PlayerLevelSystemRepository)],
         Controllers = [typeof(PlayerLevelController)],
-        Views = [(ScreenLayer.Counters, "PlayerLevelView")],
+        Views = [(ScreenLayer.Popups, "PlayerLevelUpInfoView")],
     };
 }

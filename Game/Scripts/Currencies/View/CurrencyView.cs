@@ -33,8 +33,13 @@ public class CurrencyView : UIView
         ShowWhetherAffordable(currency);
     }
 
-    void ShowWhetherAffordable(Currency price) =>
-        amountText.Color = CurrenciesController.Instance.CanTake(price) ? amountColor!.Value : ColorRepository.Of(missingColor);
+    void ShowWhetherAffordable(Currency price)
+    {
+        var canPay = CurrenciesController.Instance.CanTake(price);
+        var button = Get<PriceButton>();
+        button?.SetAffordable(canPay);
+        amountText.Color = canPay ? button?.TextColor ?? amountColor!.Value : ColorRepository.Of(missingColor);
+    }
 
     [ObserverMethod]
     protected void OnUpdateCurrency(Currency changed)

@@ -1,17 +1,20 @@
 namespace NSCopperKettle.View;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 /// <summary>Where rewards fly to.</summary>
 public sealed class FlyingTargets : MonoSingleton<FlyingTargets>
 {
-    [Authored] Transform gold, energy, crystal, experience;
+    [Authored] Transform experience, gold, crystal, energy;
 
-    public Transform Gold => gold;
-    public Transform Energy => energy;
-    public Transform Crystal => crystal;
     public Transform Experience => experience;
+    public Transform Gold => gold;
+    public Transform Crystal => crystal;
+    public Transform Energy => energy;
+
+    /// <summary>The counter of a currency, if it has one there.</summary>
+    public Transform? Of(string currencyId) => currencyId switch
+    {
+        NSCopperKettle.Model.Gold.Id => gold, NSCopperKettle.Model.Crystal.Id => crystal, NSCopperKettle.Model.Energy.Id => energy, _ => null,
+    };
 }

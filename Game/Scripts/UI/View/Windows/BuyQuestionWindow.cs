@@ -21,6 +21,8 @@ public sealed class BuyQuestionWindow : UIView
     {
         questionText.Text = question;
         (this.buyAction, this.buyGoldAction) = (buyAction, buyGoldAction);
+        // Of two prices the one in gold is the usual one.
+        if (this.price.Get<PriceButton>() is { } button) button.Style = goldPrice is null ? "primary" : "secondary";
         ShowPrice(this.goldPrice, goldPrice);
         ShowPrice(this.price, price);
         content.SetActive(true);

@@ -1,0 +1,60 @@
+namespace Hollix;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>A picture of something that was just hidden, on its way out.</summary>
+sealed class Afterimage : Graphic
+{
+    SceneObject of = null!;
+    SKPicture behind = null!, moving = null!;
+    Vector2 middle, offset;
+    float scaleTo, gone;
+
+    public static bool IsOf(SceneObject hidden) => hidden.Parent?.Children.Any(c => c.Get<Afterimage>()?.of == hidden) == true;
+
+    public static void Leave(SceneObject hidden, SceneObject stage, Entrance by)
+    {
+        var image = new Afterimage
+        {
+            of = hidden, CatchesPointer = false, scaleTo = by.ScaleTo,
+            behind = Renderer.Picture(hidden, by.Object), moving = Renderer.Picture(by.Object),
+            middle = by.Rect.Middle(), offset = by.Offset * ScreenCanvas.Scale,
+        };
+        var place = new SceneObject("leaving", stage, rect: true);
+        place.Add<LayoutElement>().Ignored = true;
+        place.Add(image);
+        place.SiblingIndex = hidden.SiblingIndex + 1;
+        Tween.Float(image, 0, 1, by.LeaveSeconds, image.Show).Ease(Ease.InQuad).OnEnd(place.Destroy);
+    }
+
+    void Show(float part)
+    {
+        gone = part;
+        Changed();
+    }
+
+    public override bool Hit(Vector2 local) => false;
+
+    protected internal override void Draw(Painter painter)
+    {
+        var canvas = painter.Canvas;
+        using var faded = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * painter.Opacity * (1 - gone))) };
+        canvas.Save();
+        canvas.SetMatrix(SKMatrix.Identity);
+        canvas.SaveLayer(faded);
+        canvas.DrawPicture(behind);
+        var scale = 1 + (scaleTo - 1) * gone;
+        canvas.Translate(offset.X * gone, -offset.Y * gone);
+        canvas.Scale(scale, scale, middle.X, Screen.Height - middle.Y);
+        canvas.DrawPicture(moving);
+        canvas.Restore();
+        canvas.Restore();
+    }
+
+    protected override void WhenDestroyed()
+    {
+        behind.Dispose();
+        moving.Dispose();
+    }
+}

@@ -1,0 +1,50 @@
+namespace Hollix;
+
+using System.Numerics;
+
+/// <summary>
+/// Lets its object come in and fade out. Whoever shows and hides it does so at once: what leaves is only a picture of it.
+/// </summary>
+public sealed class Entrance : Component
+{
+    /// <summary>Seen in the very first frame, so that every press is answered at once.</summary>
+    const float FirstAlpha = 0.3f;
+
+    /// <summary>Where it comes from and goes to, seen from its place.</summary>
+    public Vector2 Offset;
+    public float ScaleFrom = 1, ScaleTo = 1;
+    public float Seconds = 0.16f, LeaveSeconds = 0.16f;
+    public Ease Ease = Ease.OutCubic;
+
+    Vector2 place;
+    Tween? coming;
+
+    protected override void WhenEnabled()
+    {
+        var group = Object.GetOrAdd<OpacityGroup>();
+        place = Rect.AnchoredPosition;
+        Show(0);
+        coming = new Tween(this, Seconds, () => Show).Ease(Ease).OnEnd(() => coming = null);
+
+        void Show(float part)
+        {
+            group.Alpha = FirstAlpha + (1 - FirstAlpha) * Math.Clamp(part, 0, 1);
+            Rect.LocalScale = new Vector3(ScaleFrom + (1 - ScaleFrom) * part);
+            if (Offset != default) Rect.AnchoredPosition = place + Offset * (1 - part);
+        }
+    }
+
+    protected override void WhenDisabled()
+    {
+        Leave();
+        coming?.Complete();
+    }
+
+    /// <summary>What was switched off may lie further up: a window with the dimmed ground behind it.</summary>
+    void Leave()
+    {
+        var hidden = Object;
+        while (hidden is { ActiveSelf: true }) hidden = hidden.Parent;
+        if (hidden?.Parent is { Active: true } stage && !Afterimage.IsOf(hidden)) Afterimage.Leave(hidden, stage, this);
+    }
+}

@@ -1,0 +1,36 @@
+namespace NSCopperKettle.View;
+
+using NSCopperKettle.Base;
+
+/// <summary>A button with a price on it. Too expensive, it turns quiet but can be pressed: the answer says what is missing.</summary>
+public sealed class PriceButton : View
+{
+    [Authored] string style = "primary";
+    bool affordable = true;
+
+    /// <summary>How it looks while the price can be paid.</summary>
+    public string Style
+    {
+        get => style;
+        set
+        {
+            style = value;
+            Refresh();
+        }
+    }
+
+    public Color TextColor => Shown.Text.Colour;
+    ButtonStyle Shown => Theme.Current.Buttons[affordable ? style : "quiet"];
+
+    public void SetAffordable(bool affordable)
+    {
+        this.affordable = affordable;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        Require<Button>().Look = Shown.Look;
+        foreach (var label in Object.All<Label>()) label.Color = TextColor;
+    }
+}

@@ -1,0 +1,88 @@
+namespace NSCopperKettle.View;
+
+using System.Globalization;
+using NSCopperKettle.Base;
+using NSReward.Model;
+
+/// <summary>What the player has just been given. Gold, crystals and energy fly on to their counters.</summary>
+public sealed class ItemsReceived : UIView
+{
+    [Authored] SceneObject content;
+    [Authored] Label titleText;
+    [Authored] ImageText item;
+    [Authored] SceneObject rewardsScroll;
+    [Authored] ImageText reward;
+    [Authored] Label infoText;
+    readonly List<ImageText> rewards = [];
+    readonly Dictionary<string, ImageText> uniqueRewards = [];
+
+    protected override void WhenCreated() => UIController.Instance.Attach(this);
+
+    [ObserverMethod]
+    void OnItemReceived(string itemName, string spriteId, int amount) =>
+        PopupController.Instance.ShowPopupWindow(this, () => Setup(itemName, spriteId, amount));
+
+    [ObserverMethod]
+    void OnRewardsReceived(List<Reward> rewards) => PopupController.Instance.ShowPopupWindow(this, () => Setup(rewards));
+
+    void Setup(string itemName, string spriteId, int amount)
+    {
+        Open("ITEM RECEIVED");
+        rewardsScroll.SetActive(false);
+        item.Setup($"x{amount}", spriteId);
+        infoText.SetLocalize("YouRecieved", itemName, $"x{amount}");
+        uniqueRewards[spriteId] = item;
+    }
+
+    void Setup(List<Reward> list)
+    {
+        Open("ITEMS RECEIVED");
+        item.Hide();
+        rewardsScroll.SetActive(true);
+        infoText.SetLocalize("YouRecieved:");
+        foreach (var card in rewards) card.Hide();
+        foreach (var entry in list) Add(entry);
+        var rows = Math.Clamp((uniqueRewards.Count + Columns - 1) / Columns, 1, MostRows);
+        var size = rewardsScroll.GetOrAdd<LayoutElement>();
+        (size.Width, size.Height) = (Math.Min(uniqueRewards.Count, Columns) * 160 - 16, rows * 192 - 16);
+    }
+
+    const int Columns = 5, MostRows = 2;
+
+    void Open(string title)
+    {
+        content.SetActive(true);
+        titleText.SetLocalize(title);
+        uniqueRewards.Clear();
+    }
+
+    /// <summary>What looks the same shares a card.</summary>
+    void Add(Reward entry)
+    {
+        var (spriteId, amount) = (entry.GetSpriteId(), entry.GetRewardAmount());
+        if (uniqueRewards.TryGetValue(spriteId, out var card))
+        {
+            card.SetupText(Plain(int.Parse(card.Text.Text, CultureInfo.InvariantCulture) + amount));
+            return;
+        }
+        card = GetOrCreateItem(reward, rewards);
+        card.Setup(Plain(amount), spriteId);
+        uniqueRewards[spriteId] = card;
+    }
+
+    static string Plain(int amount) => amount.ToString(CultureInfo.InvariantCulture);
+
+    void OnTapClose()
+    {
+        foreach (var (spriteId, card) in uniqueRewards) FlyToCounter(spriteId, card);
+        content.SetActive(false);
+        PopupController.Instance.ClosePopupWindow(this);
+    }
+
+    static void FlyToCounter(string spriteId, ImageText card)
+    {
+        if (FlyingTargets.Instance.Of(spriteId) is not { } counter) return;
+        PickupController.Instance.Pickup(
+            card.Image.Transform.Position, counter, spriteId, 1, () => CurrenciesController.Instance.FleshCurrency(spriteId));
+    }
+}
