@@ -2,6 +2,7 @@ namespace Vantora.Tests.Runtime;
 
 using System.Numerics;
 using Hollix;
+using SkiaSharp;
 using Vantora.FloatingButton;
 
 /// The account button as a player finds it, on a screen of 1920x1080.
@@ -44,6 +45,9 @@ public sealed class AccountButtonTests
         game.Tap(s_out);
         game.UntilPage("guest");
         Assert.Equal(1440, game.Page!.Object.Find("page")!.Rect.Size.X);
+        game.Tap(new Vector2(200, 500));
+        game.Engine.Step(15);
+        Assert.Equal(s_out, Position);
 
         // The dimmed game beside the page closes it, and nothing behind it is touched.
         game.Tap(new Vector2(1700, 200));
@@ -72,6 +76,17 @@ public sealed class AccountButtonTests
         Assert.Equal(dockedY, Position.Y, 0.1f);
         Assert.Equal(0.5f, Alpha);
         Assert.Null(game.Page);
+    }
+
+    [Fact]
+    public void Standing_still_it_costs_no_picture()
+    {
+        using var game = WithPlayer();
+        using var picture = SKSurface.Create(new SKImageInfo(1920, 1080));
+        game.Engine.Step(5);
+        Hollix.Engine.Current!.Draw(picture.Canvas);
+        game.Engine.Step(60);
+        Assert.False(Hollix.Engine.Current.NeedsDraw);
     }
 
     [Fact]

@@ -78,7 +78,9 @@ public sealed class FloatingButtonPresenter : IDisposable
             _uiBuilder.Position = new Vector2(x, y);
         if (_alphaAnimator.Tick(deltaTime, out var alpha))
             _uiBuilder.Alpha = alpha;
-        _inputHandler.TickOutsideClickDetection(StateMachine.CurrentState);
+        // What the player presses on an open page has nothing to do with the button behind it.
+        if (!_uiBuilder.DimOverlayObject.ActiveSelf)
+            _inputHandler.TickOutsideClickDetection(StateMachine.CurrentState);
         _shakeFeed.Tick();
         FollowSurroundings();
     }
