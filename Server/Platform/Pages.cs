@@ -44,7 +44,7 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
         {
             case "logout" when user.IsGuest:
                 return Document("log-out", text["logOutTitle"],
-                    [Text(text["logOutText"]), Row(Button(text["logOut"], "logout-now", "quiet"), Button(text["stay"], "open", "primary"))], "account");
+                    [Text(text["logOutText"]), Row(Button(text["logOut"], "logout-now", "quiet"), Button(text["stay"], "open", "primary"))], "account", submit: "open");
             case "logout" or "logout-now":
                 return Done("logout");
             case "bind" when user.IsGuest:
@@ -68,7 +68,7 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
         [
             Text(text["thanksText", text.Number(coins), text.Number(accounts.Find(user.Id)!.Coins)]),
             Button(text["backToShop"], "close", "primary", 400),
-        ], "vcoin", 144).Saying($"topupcompleted?orderId={order}&shouldRefreshProfile=true");
+        ], "vcoin", 144, "close").Saying($"topupcompleted?orderId={order}&shouldRefreshProfile=true");
     }
 
     static JsonObject LogInPage(Visit visit, string problem)

@@ -123,13 +123,14 @@ public sealed class PlatformPagesTests
 
         game.Start();
         Assert.True(game.Initialize().IsSuccess);
+        game.Sdk.Language = Language.de;
         game.IsPlatformAway = status == 0;
         if (status > 0)
             foreach (var request in (string[])["/api/v2", "/page/act"])
                 game.Server.Faults.Fail(request, status, answer);
         var login = game.Sdk.LoginAsync();
         var page = game.UntilPage("out-of-reach");
-        Assert.Contains(page.Object.All<Label>(), label => label.Text.Contains("Your shop is safe."));
+        Assert.Contains(page.Object.All<Label>(), label => label.Text.Contains("Dein Laden ist sicher."));
         page.Press("retry");
         game.UntilPage("out-of-reach").Press("close");
         Assert.False(game.Engine.Finish(login).IsSuccess);

@@ -49,6 +49,10 @@ public sealed class SdkManagerTests
         var next = SdkManager.Instance;
         Assert.NotSame(game.Sdk, next);
         Assert.Same(next, SdkManager.Instance);
+
+        var starting = next.InitializeAsync(new SdkOptions { GameId = 376, EndpointSettings = EndpointSettings.At(game.Server.Address.ToString()) });
+        ((SdkManager)next).Dispose();
+        Assert.Equal("Initialize canceled.", game.Engine.Finish(starting).Message);
     }
 
     [Theory]

@@ -153,7 +153,7 @@ public sealed class DesktopWebView : IJavaStandIn
     void ShowOutOfReach(Visit visit, Action retry)
     {
         visit.Retry = retry;
-        View!.Show(OutOfReachPage.In(visit.State?.language ?? ""));
+        View!.Show(OutOfReachPage.In(SdkManager.Instance.Language));
     }
 
     void Report(string what, string key = "", string value = "") => JavaRuntime.SendMessage(

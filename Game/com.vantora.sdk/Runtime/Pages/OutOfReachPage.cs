@@ -1,14 +1,15 @@
 namespace Vantora.Pages;
 
+using System.Text.Json;
 using Hollix;
 
 /// <summary>The one page that the platform can't send.</summary>
 static class OutOfReachPage
 {
-    public static PageDocument In(string language)
+    public static PageDocument In(Language language)
     {
         // A player who hasn't chosen a language yet reads the computer's.
-        var texts = Read(language is "" or "none" ? App.SystemLanguage : language) ?? Read("en")!;
+        var texts = Read(language == Language.none ? App.SystemLanguage : language.ToString()) ?? Read("en")!;
         return new PageDocument
         {
             name = "out-of-reach", icon = "offline", iconSize = 144, title = texts["title"], submit = "retry",
@@ -31,6 +32,6 @@ static class OutOfReachPage
     static Dictionary<string, string>? Read(string language)
     {
         using var file = typeof(OutOfReachPage).Assembly.GetManifestResourceStream($"Page.{language}.json");
-        return file == null ? null : System.Text.Json.JsonSerializer.Deserialize<Dictionary<string, string>>(file);
+        return file == null ? null : JsonSerializer.Deserialize<Dictionary<string, string>>(file);
     }
 }
