@@ -21,7 +21,8 @@ static class ListFigures
 
     public static readonly Figure[] All =
     [
-        new("list-200-ratio", "", 4, () => WithList(list => Fastest(list, () => Templates.Create("Card", list)) / Fastest(list, () => ByHand(list)))),
+        new("list-200-ratio", "", 4, () => WithList(list =>
+            Fastest(list, () => Templates.Create("Card", list)) / Fastest(list, () => ByHand(list)))),
         new("list-200-frame-ms", "ms", 1, () => WithList(list =>
         {
             for (var i = 0; i < Cards; i++) Templates.Create("Card", list);

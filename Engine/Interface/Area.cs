@@ -11,13 +11,16 @@ readonly record struct Area(Vector2 Middle, Vector2 Reach)
     public static Area Of(RectTransform rect)
     {
         var (m, half) = (rect.LocalToRoot, rect.Size / 2);
-        var reach = new Vector2(MathF.Abs(m.M11) * half.X + MathF.Abs(m.M21) * half.Y, MathF.Abs(m.M12) * half.X + MathF.Abs(m.M22) * half.Y);
+        var reach = Vector2.Abs(new Vector2(m.M11, m.M12)) * half.X + Vector2.Abs(new Vector2(m.M21, m.M22)) * half.Y;
         return new Area(Vector2.Transform(rect.Min + half, m), reach);
     }
 
     /// <summary>Nothing of one can be seen in the other.</summary>
-    public bool IsFarFrom(Area other) =>
-        MathF.Abs(Middle.X - other.Middle.X) > Reach.X + other.Reach.X + Margin || MathF.Abs(Middle.Y - other.Middle.Y) > Reach.Y + other.Reach.Y + Margin;
+    public bool IsFarFrom(Area other)
+    {
+        var between = Vector2.Abs(Middle - other.Middle) - Reach - other.Reach;
+        return between.X > Margin || between.Y > Margin;
+    }
 
     public bool IsFarFrom(Vector2 point) => IsFarFrom(new Area(point, Vector2.Zero));
 }

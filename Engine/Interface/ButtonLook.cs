@@ -7,5 +7,6 @@ public sealed record ButtonLook(string Frame, string? Pressed = null, string? Di
     public bool IsMain { get; init; }
 
     /// <summary>The frame of a state if it was drawn, else the usual one.</summary>
-    internal static Sprite? Choose(string? ofState, string usual) => Sprites.Find(ofState != null && Sprites.Exists(ofState) ? ofState : usual);
+    internal static Sprite? Choose(string? ofState, string usual) =>
+        Sprites.Find(ofState != null && Sprites.Exists(ofState) ? ofState : usual);
 }

@@ -72,6 +72,11 @@ public abstract class Control : Component, IPointerEnter, IPointerPress, IFocusa
         foreach (var handler in handlers?.GetInvocationList() ?? []) Guard.Run(this, what, (Action)handler);
     }
 
+    protected void Tell<T>(Action<T>? handlers, T value)
+    {
+        foreach (var handler in handlers?.GetInvocationList() ?? []) Guard.Run(this, "change", () => ((Action<T>)handler)(value));
+    }
+
     protected override void WhenEnabled() => Show();
 
     protected override void WhenDisabled()

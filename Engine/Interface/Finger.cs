@@ -165,7 +165,8 @@ sealed class Finger(int number)
         WasReleased = true;
         clickable = dragged = null;
         LetGoOfPressed(e);
-        if (mayClick && wanted != null && OwnerOf<IPointerClick>(Under) == wanted) TellOwner<IPointerClick>(wanted, t => t.PointerClicked(e));
+        if (mayClick && wanted != null && OwnerOf<IPointerClick>(Under) == wanted)
+            TellOwner<IPointerClick>(wanted, t => t.PointerClicked(e));
         if (wasDrag) TellOwner<IPointerDrag>(owner, t => t.DragEnded(e));
     }
 

@@ -10,7 +10,8 @@ static class FocusWalk
         var roots = window == null ? Scenes.Roots : [window];
         // The way out of a window comes last.
         var close = window?.Get<KeyWindow>()?.CloseButton;
-        return [.. roots.SelectMany(r => r.All<IFocusable>(includeInactive: false)).Cast<Component>().Where(CanReach).OrderBy(c => c == close)];
+        var all = roots.SelectMany(r => r.All<IFocusable>(includeInactive: false)).Cast<Component>();
+        return [.. all.Where(CanReach).OrderBy(c => c == close)];
     }
 
     /// <summary>A blocked part of the screen is blocked for the keyboard too.</summary>

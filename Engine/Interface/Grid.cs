@@ -20,7 +20,8 @@ public sealed class Grid : LayoutGroup
 
     float WidthOf(int count) => Frame.X + Math.Max(0, count * (cell.X + Spacing) - Spacing);
 
-    protected override Need Width() => columns > 0 ? Need.Fixed(WidthOf(Math.Min(columns, Items.Count))) : new Need(WidthOf(1), WidthOf(Items.Count));
+    protected override Need Width() =>
+        columns > 0 ? Need.Fixed(WidthOf(Math.Min(columns, Items.Count))) : new Need(WidthOf(1), WidthOf(Items.Count));
 
     protected override Need Height(float width)
     {

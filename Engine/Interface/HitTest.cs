@@ -13,10 +13,11 @@ static class HitTest
             if (Receivers.IsOpen(canvas.Receiver) && InTree(canvas.Object, canvas.FromScreen(pixel), true, null) is { } hit) return hit;
         }
         if (Camera.Main is not { } camera) return null;
-        var world = camera.ScreenToWorld(pixel);
+        var inWorld = camera.ScreenToWorld(pixel);
+        var point = new Vector2(inWorld.X, inWorld.Y);
         var groups = DrawGroup.InOrder();
         for (var i = groups.Count - 1; i >= 0; i--)
-            if (Receivers.IsOpen(groups[i].Receiver) && InTree(groups[i].Object, new Vector2(world.X, world.Y), true, groups[i]) is { } hit) return hit;
+            if (Receivers.IsOpen(groups[i].Receiver) && InTree(groups[i].Object, point, true, groups[i]) is { } hit) return hit;
         return Ground;
     }
 
@@ -43,7 +44,7 @@ static class HitTest
     static bool LetsThrough(SceneObject at, Vector2 point)
     {
         foreach (var component in at.Components)
-            if (component is IClip && component.Enabled && !(at.Transform.FromRoot(point) is { } local && ((IClip)component).LetsThrough(local)))
+            if (component is IClip clip && component.Enabled && !(at.Transform.FromRoot(point) is { } local && clip.LetsThrough(local)))
                 return false;
         return true;
     }
@@ -51,8 +52,8 @@ static class HitTest
     static bool IsHit(SceneObject at, Vector2 point)
     {
         foreach (var component in at.Components)
-            if (component is Graphic { Enabled: true, CatchesPointer: true } graphic && at.Transform.FromRoot(point) is { } local && graphic.Hit(local))
-                return true;
+            if (component is Graphic { Enabled: true, CatchesPointer: true } graphic
+                && at.Transform.FromRoot(point) is { } local && graphic.Hit(local)) return true;
         return false;
     }
 }

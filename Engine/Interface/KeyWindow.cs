@@ -13,7 +13,8 @@ public sealed class KeyWindow : Component, IKeyWindow
 
     void IKeyWindow.CancelKey() => Press(CloseButton);
 
-    void IKeyWindow.ConfirmKey() => Press(Object.All<Button>(includeInactive: false).FirstOrDefault(b => b is { Look.IsMain: true, CanUse: true }));
+    void IKeyWindow.ConfirmKey() =>
+        Press(Object.All<Button>(includeInactive: false).FirstOrDefault(b => b is { Look.IsMain: true, CanUse: true }));
 
     static void Press(Button? button) => (button as IFocusable)?.Confirm();
 }

@@ -45,7 +45,8 @@ public abstract class LineGroup : LayoutGroup
     }
 
     float WidthInColumn(RectTransform item, float width) => Across(Layout.Width(item), width - Frame.X);
-    float Across(Need need, float room) => Cross == ChildAlign.Stretch ? room : Math.Clamp(need.Wanted, need.Least, Math.Max(need.Least, room));
+    float Across(Need need, float room) =>
+        Cross == ChildAlign.Stretch ? room : Math.Clamp(need.Wanted, need.Least, Math.Max(need.Least, room));
 
     float[] Widths(float width) => Share([.. Items.Select(Layout.Width)], width - Frame.X - Gaps);
 

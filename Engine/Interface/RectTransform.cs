@@ -34,7 +34,8 @@ public sealed class RectTransform : Transform
         get => sizeDelta;
         set
         {
-            if (natural is { } known) natural = new Vector2(value.X == sizeDelta.X ? known.X : value.X, value.Y == sizeDelta.Y ? known.Y : value.Y);
+            if (natural is { } known)
+                natural = new Vector2(value.X == sizeDelta.X ? known.X : value.X, value.Y == sizeDelta.Y ? known.Y : value.Y);
             Set(ref sizeDelta, value);
         }
     }

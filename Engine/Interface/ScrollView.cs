@@ -20,6 +20,7 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
     Vector2 wanted, shown, shownBefore, speed;
     Vector2? target;
     bool isDragging, isKnown;
+    ScrollThumb? bar;
 
     /// <summary>Hangs in the window that it is seen through.</summary>
     public RectTransform Content
@@ -47,7 +48,7 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
     public event Action? Moved;
     public event Action? DragBegan, DragFinished;
 
-    RectTransform Window => (RectTransform)Content.Parent!;
+    internal RectTransform Window => (RectTransform)Content.Parent!;
     /// <summary>How far it can be scrolled.</summary>
     public Vector2 Room => Vector2.Max(Vector2.Zero, Content.Size - Window.Size);
     public bool IsDragging => isDragging;
@@ -104,7 +105,8 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
         Layout.Run();
         var toWindow = item.LocalToRoot * (Matrix4x4.Invert(Window.LocalToRoot, out var inverse) ? inverse : Matrix4x4.Identity);
         var (low, high) = (Vector3.Transform(new(item.Min, 0), toWindow), Vector3.Transform(new(item.Max, 0), toWindow));
-        var (before, after) = (new Vector2(low.X - Window.Min.X, Window.Max.Y - high.Y), new Vector2(high.X - Window.Max.X, Window.Min.Y - low.Y));
+        var before = new Vector2(low.X - Window.Min.X, Window.Max.Y - high.Y);
+        var after = new Vector2(high.X - Window.Max.X, Window.Min.Y - low.Y);
         var to = Inside(Offset + Vector2.Min(before, Vector2.Max(Vector2.Zero, after)));
         if (smoothly) GlideTo(to);
         else Offset = to;
@@ -132,7 +134,7 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
         if (Offset == shown && isKnown) return;
         shown = Offset;
         isKnown = true;
-        ShowThumb();
+        bar?.Show();
         if (Moved is { } moved) Guard.Run(this, "moved", moved);
     }
 
@@ -141,7 +143,9 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
     void Attach()
     {
         if (content != null) content.Object.GetOrAdd<Scrolled>().View = this;
-        if (thumb != null) thumb.Object.GetOrAdd<ScrollThumb>().View = this;
+        if (thumb == null) return;
+        bar = thumb.Object.GetOrAdd<ScrollThumb>();
+        bar.View = this;
     }
 
     protected override void WhenDisabled()
@@ -156,7 +160,7 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
     {
         if (content == null) return;
         if (!isDragging) Put(Inside(wanted));
-        ShowThumb();
+        bar?.Show();
     }
 
     protected override void EachFrame()
@@ -261,47 +265,10 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
         return null;
     }
 
-    // ---- the bar
-
-    void ShowThumb()
-    {
-        if (thumb?.Parent is not RectTransform track) return;
-        var (length, window, whole) = Vertical ? (track.Size.Y, Window.Size.Y, Content.Size.Y) : (track.Size.X, Window.Size.X, Content.Size.X);
-        track.Object.SetActive(whole > window + 0.5f);
-        if (whole <= window || length <= 0) return;
-        var size = Math.Clamp(length * window / whole, Math.Min(48, length), length);
-        var place = (length - size) * Math.Clamp(Vertical ? 1 - VerticalPosition : HorizontalPosition, 0, 1);
-        thumb.AnchorMin = thumb.AnchorMax = thumb.Pivot = new Vector2(0, 1);
-        thumb.SizeDelta = Vertical ? new Vector2(track.Size.X, size) : new Vector2(size, track.Size.Y);
-        thumb.AnchoredPosition = Vertical ? new Vector2(0, -place) : new Vector2(place, 0);
-    }
-
     /// <summary>Tells the view when its content gets another size.</summary>
     sealed class Scrolled : Component
     {
         public ScrollView? View;
         protected override void WhenResized() => View?.ContentResized();
-    }
-
-    sealed class ScrollThumb : Component, IPointerDrag
-    {
-        public ScrollView? View;
-        Vector2 from;
-
-        public void DragStarted(PointerEvent e)
-        {
-            View?.StopMovement();
-            from = View?.Offset ?? default;
-        }
-
-        public void Dragged(PointerEvent e)
-        {
-            if (View is not { } view || Rect.Parent is not RectTransform track) return;
-            var movement = track.FromScreen(e.Position) - track.FromScreen(e.PressPosition);
-            var free = Vector2.Max(Vector2.One, track.Size - Rect.Size);
-            view.Offset = from + (view.Vertical ? new Vector2(0, -movement.Y / free.Y * view.Room.Y) : new Vector2(movement.X / free.X * view.Room.X, 0));
-        }
-
-        public void DragEnded(PointerEvent e) { }
     }
 }

@@ -23,7 +23,7 @@ public class Slider : Control, IPointerDrag, IKeyTarget
         {
             if (!SetWithoutNotify(value)) return;
             Run(changed, null, "change");
-            foreach (var handler in ValueChanged?.GetInvocationList() ?? []) Guard.Run(this, "change", () => ((Action<float>)handler)(this.value));
+            Tell(ValueChanged, this.value);
         }
     }
 

@@ -17,7 +17,7 @@ public class Toggle : Control, IPointerClick
             if (isOn == value) return;
             SetWithoutNotify(value);
             Run(changed, null, "change");
-            foreach (var handler in ValueChanged?.GetInvocationList() ?? []) Guard.Run(this, "change", () => ((Action<bool>)handler)(value));
+            Tell(ValueChanged, value);
         }
     }
 

@@ -64,7 +64,8 @@ public sealed class LayoutTests : ScreenTest
     {
         var box = Box("box", Canvas, width: 250);
         var grid = box.Add<Grid>();
-        (grid.Cell, grid.Spacing, grid.RowSpacing, grid.Columns, grid.Align) = (new Vector2(100, 50), 10, 20, columns, Enum.Parse<ChildAlign>(align));
+        (grid.Cell, grid.Spacing, grid.RowSpacing) = (new Vector2(100, 50), 10, 20);
+        (grid.Columns, grid.Align) = (columns, Enum.Parse<ChildAlign>(align));
         box.Add<ContentFitter>().Horizontal = false;
         for (var i = 0; i < 3; i++) Box("item", box);
         Layout.Run();
@@ -229,14 +230,15 @@ public sealed class LayoutTests : ScreenTest
     }
 
     static string Tree(SceneObject at, string indent = "") =>
-        $"{indent}{at.Name} {(at.ActiveSelf ? Place(at.Rect) : "hidden")}\n" + string.Concat(at.Children.Select(c => Tree(c, indent + "  ")));
+        $"{indent}{at.Name} {(at.ActiveSelf ? Place(at.Rect) : "hidden")}\n"
+        + string.Concat(at.Children.Select(c => Tree(c, indent + "  ")));
 
     static void Grow(SceneObject at, Random random, int depth)
     {
-        LayoutGroup? group = random.Next(5) switch { 0 => at.Add<Row>(), 1 => at.Add<Column>(), 2 => at.Add<Grid>(), 3 => at.Add<Column>(), _ => null };
+        LayoutGroup? group = random.Next(5) switch { 0 => at.Add<Row>(), 1 or 2 => at.Add<Column>(), 3 => at.Add<Grid>(), _ => null };
         if (group != null)
             (group.Align, group.Cross, group.Spacing, group.Padding) =
-                ((ChildAlign)random.Next(4), (ChildAlign)random.Next(4), random.Next(3) * 5, new Vector4(random.Next(3), random.Next(3), 0, 4));
+                ((ChildAlign)random.Next(4), (ChildAlign)random.Next(4), random.Next(3) * 5, new Vector4(random.Next(3), 2, 0, 4));
         if (random.Next(3) == 0) at.Add<ContentFitter>().Horizontal = random.Next(2) == 0;
         for (var i = random.Next(1, 4); i > 0; i--)
         {

@@ -44,6 +44,13 @@ public sealed class PointerTests : ScreenTest
         Press(a);
         Release(b);
         Assert.Equal(["a pressed", "a left", "b entered", "a released"], heard);
+        heard.Clear();
+        // Quicker than a frame.
+        Pointer.Press(b.Rect.Middle());
+        Pointer.Release(b.Rect.Middle());
+        Run();
+        Assert.Equal(["b pressed", "b released", "b clicked"], heard);
+        Assert.True(Pointer.PressedThisFrame && Pointer.ReleasedThisFrame && !Pointer.IsDown);
     }
 
     [Fact]
@@ -152,7 +159,8 @@ public sealed class PointerTests : ScreenTest
         Assert.Equal([TouchPhase.Began, TouchPhase.Began], Pointer.Touches.Select(t => t.Phase));
         Pointer.Move(b.Rect.Middle() + new Vector2(5, 0), finger: 2);
         Run();
-        Assert.Equal([(1, 0f, TouchPhase.Stationary), (2, 5f, TouchPhase.Moved)], Pointer.Touches.Select(t => (t.Finger, t.Movement.X, t.Phase)));
+        Assert.Equal([(1, 0f, TouchPhase.Stationary), (2, 5f, TouchPhase.Moved)],
+            Pointer.Touches.Select(t => (t.Finger, t.Movement.X, t.Phase)));
         Assert.True(Pointer.IsDown && !Pointer.PressedThisFrame);
         Pointer.Release(b.Rect.Middle(), finger: 2);
         Pointer.Cancel(finger: 1);
@@ -248,7 +256,8 @@ public sealed class PointerTests : ScreenTest
         {
             for (var i = 0; i < 3; i++)
             {
-                var made = Picture("picture", parent, random.Next(-300, 300), random.Next(-300, 300), random.Next(50, 700), random.Next(50, 500));
+                int Any(int least, int most) => random.Next(least, most);
+                var made = Picture("picture", parent, Any(-300, 300), Any(-300, 300), Any(50, 700), Any(50, 500));
                 made.Transform.Angle = random.Next(3) * 20;
                 pictures[pictures.Count + 1] = made;
                 made.Require<Image>().Color = new Color((pictures.Count >> 8) / 255f, (pictures.Count & 255) / 255f, 1);

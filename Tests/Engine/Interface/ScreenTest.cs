@@ -34,7 +34,8 @@ public abstract class ScreenTest : IDisposable
         return box;
     }
 
-    protected static SceneObject Picture(string name, SceneObject parent, float left = 0, float top = 0, float width = 100, float height = 100)
+    protected static SceneObject Picture(
+        string name, SceneObject parent, float left = 0, float top = 0, float width = 100, float height = 100)
     {
         var box = Box(name, parent, left, top, width, height);
         box.Add<Image>();
