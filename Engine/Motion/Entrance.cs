@@ -13,7 +13,9 @@ public sealed class Entrance : Component
     /// <summary>Where it comes from and goes to, seen from its place.</summary>
     public Vector2 Offset;
     public float ScaleFrom = 1, ScaleTo = 1;
-    public float Seconds = 0.16f, LeaveSeconds = 0.16f;
+    public float Seconds = 0.16f;
+    /// <summary>0 leaves at once, or with what it hangs on.</summary>
+    public float LeaveSeconds = 0.16f;
     public Ease Ease = Ease.OutCubic;
 
     Vector2 place;
@@ -36,7 +38,7 @@ public sealed class Entrance : Component
 
     protected override void WhenDisabled()
     {
-        Leave();
+        if (LeaveSeconds > 0) Leave();
         coming?.Complete();
     }
 

@@ -23,6 +23,7 @@ sealed class ValueReader(Func<string, SceneObject?> find)
         [typeof(AudioClip)] = text => Sounds.Find(text) ?? throw new FormatException($"There is no sound '{text}'."),
         [typeof(Font)] = text => Fonts.Find(text) ?? throw new FormatException($"There is no font '{text}'."),
         [typeof(Material)] = text => Materials.Find(text) ?? throw new FormatException($"There is no material '{text}'."),
+        [typeof(Shader)] = text => Shader.Find(text) ?? throw new FormatException($"There is no shader '{text}', or it has a mistake."),
         [typeof(TextStyle)] = text => Theme.Current.Texts.GetValueOrDefault(text)
             ?? throw new FormatException($"There is no text style '{text}'.{Spelling.Hint(text, Theme.Current.Texts.Keys)}"),
     };
@@ -48,7 +49,8 @@ sealed class ValueReader(Func<string, SceneObject?> find)
         type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type) || typeof(Transform).IsAssignableFrom(type);
 
     /// <summary>Pictures, sounds and the like: named by id, not found by name.</summary>
-    public static bool IsAsset(Type type) => type == typeof(Sprite) || type == typeof(AudioClip) || type == typeof(Font) || type == typeof(Material);
+    public static bool IsAsset(Type type) =>
+        type == typeof(Sprite) || type == typeof(AudioClip) || type == typeof(Font) || type == typeof(Material) || type == typeof(Shader);
 
     /// <summary>An object as what a field wants of it.</summary>
     public static object? Part(SceneObject target, Type type)

@@ -1,0 +1,105 @@
+namespace NSCopperKettle.View;
+
+using System.Collections;
+using NSCopperKettle.Base;
+
+/// <summary>
+/// The ground behind a window: a blurred picture of what lies behind, taken when the window opens or anew every frame. It works
+/// on a small picture, whatever the size of the screen.
+/// </summary>
+public sealed class Blackener : UIView
+{
+    const int HorizontalPass = 0, VerticalPass = 1, DimmingPass = 2;
+
+    static readonly List<Blackener> activeInstances = [];
+
+    [Authored, Optional] Shader? blurShader;
+    [Authored] bool realtime;
+    [Authored, Optional] RectTransform? windowRoot;
+    /// <summary>1 leaves the picture as bright as it is.</summary>
+    [Authored] float dimm = 1, blurSize = 1;
+    /// <summary>Of the blurred picture, in pixels.</summary>
+    [Authored] int width = 480;
+    [Authored] int iterations = 3;
+
+    Material? blurMaterial;
+    OffscreenTarget? blurredTexture;
+    RawImage rawImage;
+    SceneObject window;
+
+    protected override void WhenCreated()
+    {
+        rawImage = Require<RawImage>();
+        window = windowRoot?.Object ?? Object.Parent!;
+        if (blurShader == null) Log.Error("[Blackener] Blur shader is not assigned. Drag the GaussianBlur shader into the Inspector.");
+        else blurMaterial = new Material("Blur", blurShader);
+    }
+
+    protected override void WhenEnabled()
+    {
+        rawImage.Enabled = false;
+        if (!activeInstances.Contains(this)) activeInstances.Add(this);
+        if (blurMaterial != null) Run(Begin());
+    }
+
+    IEnumerator Begin()
+    {
+        yield return null;
+        Capture();
+        rawImage.Enabled = true;
+        rawImage.Color = Color.White.WithAlpha(0);
+        rawImage.TweenAlpha(1, Theme.Current.Seconds("dim"));
+    }
+
+    protected override void AfterFrame()
+    {
+        if (realtime && blurredTexture != null) Capture();
+    }
+
+    /// <summary>Another screen shows another part of the scene.</summary>
+    protected override void WhenResized()
+    {
+        if (blurredTexture?.Height is { } height && height != HeightFor(width, Screen.Width, Screen.Height)) Capture();
+    }
+
+    public static int HeightFor(int width, int screenWidth, int screenHeight) => (int)Math.Round((double)((float)width * screenHeight / screenWidth));
+
+    void Capture()
+    {
+        var height = HeightFor(width, Screen.Width, Screen.Height);
+        blurredTexture ??= new OffscreenTarget("Backdrop", width, height);
+        blurredTexture.Resize(width, height);
+        using OffscreenTarget sharp = new("Backdrop", width, height), other = new("Backdrop", width, height);
+        sharp.TakeScreen([window, .. activeInstances.Select(b => b.Object)]);
+        Blur(sharp, other, blurredTexture);
+        rawImage.Texture = blurredTexture;
+    }
+
+    void Blur(OffscreenTarget picture, OffscreenTarget spare, OffscreenTarget result)
+    {
+        blurMaterial!.Set("_BlurSize", blurSize);
+        for (var i = 0; i < iterations; i++)
+        {
+            spare.Take(picture, blurMaterial, HorizontalPass);
+            picture.Take(spare, blurMaterial, VerticalPass);
+        }
+        if (IsOne(dimm))
+        {
+            result.Take(picture);
+            return;
+        }
+        blurMaterial.Set("_Dimming", dimm);
+        result.Take(picture, blurMaterial, DimmingPass);
+    }
+
+    static bool IsOne(float value) => MathF.Abs(1 - value) < Math.Max(0.000001f * Math.Max(MathF.Abs(value), 1), float.Epsilon * 8);
+
+    protected override void WhenDisabled()
+    {
+        activeInstances.Remove(this);
+        rawImage.Texture = null;
+        blurredTexture?.Dispose();
+        blurredTexture = null;
+        rawImage.Enabled = false;
+    }
+}
