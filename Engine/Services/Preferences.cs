@@ -17,7 +17,7 @@ public static class Preferences
         {
             return File.Exists(FilePath) ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(FilePath)) ?? [] : [];
         }
-        catch (Exception error) when (error is JsonException or IOException)
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Warning($"[Preferences] {FilePath} can't be read and is set aside: {error.Message}");
             if (File.Exists(FilePath)) File.Move(FilePath, FilePath + ".unreadable", overwrite: true);
@@ -57,7 +57,7 @@ public static class Preferences
             }
             File.Move(unfinished, FilePath, overwrite: true);
         }
-        catch (IOException error)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"[Preferences] {FilePath} can't be written: {error.Message}");
         }

@@ -1,29 +1,5 @@
 namespace Hollix;
 
-using System.Net.Http.Headers;
-
-/// <summary>One exchange with a server; its callbacks run on the main thread, once.</summary>
-public sealed class WebRequest
-{
-    public required string Method { get; init; }
-    public required string Url { get; init; }
-    public Dictionary<string, string> Headers { get; } = [];
-    public byte[]? Body { get; init; }
-    public string ContentType { get; init; } = "text/plain";
-
-    /// <summary>0 when there was no answer.</summary>
-    public int Status { get; set; }
-    public byte[] Answer { get; set; } = [];
-    public string Text => System.Text.Encoding.UTF8.GetString(Answer);
-    /// <summary>What went wrong; empty after a success.</summary>
-    public string Error { get; set; } = "";
-    public bool IsConnectionError => Status == 0;
-    public bool Succeeded => Error.Length == 0;
-    /// <summary>0 to 1.</summary>
-    public float Progress { get; internal set; }
-    public bool IsDone { get; internal set; }
-}
-
 /// <summary>Sends requests. Tests put their own sender in its place.</summary>
 public static class Web
 {
@@ -32,14 +8,24 @@ public static class Web
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
+    /// <summary>Counts for one engine; what an older one still waits for is its own business.</summary>
+    sealed class Counter
+    {
+        public int Running;
+    }
+
+    static Counter counter = new();
+
+    /// <summary>Fills the request with <see cref="WebRequest.Receive(int, byte[], string)"/>; an error it throws is "no answer".</summary>
     public static Func<WebRequest, CancellationToken, Task> Sender { get; set; } = SendForReal;
 
-    public static int Running { get; private set; }
+    public static int Running => counter.Running;
 
-    /// <summary>Awaited on the main thread, goes on there. Errors are in the request, never thrown.</summary>
+    /// <summary>Awaited on the main thread, goes on there.</summary>
     public static async Task<WebRequest> Send(WebRequest request, TimeSpan? limit = null)
     {
-        Running++;
+        var mine = counter;
+        mine.Running++;
         using var time = new CancellationTokenSource(limit ?? Timeout.InfiniteTimeSpan);
         try
         {
@@ -47,41 +33,53 @@ public static class Web
         }
         catch (OperationCanceledException)
         {
-            request.Error = "The server took too long.";
+            request.Fail("The server took too long.");
         }
         catch (Exception error)
         {
-            request.Status = 0;
-            request.Error = error.Message;
+            request.Fail(error.Message);
         }
         finally
         {
-            Running--;
-            request.Progress = 1;
-            request.IsDone = true;
+            mine.Running--;
+            request.Finish();
         }
         return request;
     }
 
-    static async Task SendForReal(WebRequest request, CancellationToken cancel)
+    /// <summary>Nothing when it can't be loaded or is no picture; the log says why. Its name is the address.</summary>
+    public static async Task<Texture?> LoadPicture(string address)
     {
-        // Off the main thread: only the result comes back to it.
-        await Task.Run(async () =>
-        {
-            using var message = new HttpRequestMessage(new HttpMethod(request.Method), request.Url);
-            foreach (var (name, value) in request.Headers) message.Headers.TryAddWithoutValidation(name, value);
-            if (request.Body != null)
+        var request = await Send(new WebRequest { Url = address });
+        var error = request.Error;
+        if (request.Succeeded)
+            try
             {
-                message.Content = new ByteArrayContent(request.Body);
-                message.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(request.ContentType);
+                return await Task.Run(() => Texture.Decode(address, request.Answer));
             }
-            else if (request.Method == "POST") message.Content = new ByteArrayContent([]);
-            using var answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel);
-            request.Answer = await ReadAll(answer, request, cancel);
-            request.Status = (int)answer.StatusCode;
-            if (request.Status >= 400) request.Error = $"HTTP/{answer.Version} {request.Status} {answer.ReasonPhrase}";
-        }, cancel);
+            catch (InvalidDataException damaged)
+            {
+                error = damaged.Message;
+            }
+        Log.Warning($"[Web] {address}: {error}");
+        return null;
     }
+
+    static Task SendForReal(WebRequest request, CancellationToken cancel) => Task.Run(async () =>
+    {
+        var address = new Uri(request.Url);
+        if (address.IsFile)
+        {
+            request.Receive(200, await File.ReadAllBytesAsync(address.LocalPath, cancel));
+            return;
+        }
+        using var message = new HttpRequestMessage(new HttpMethod(request.Method), address);
+        foreach (var (name, value) in request.Headers) message.Headers.TryAddWithoutValidation(name, value);
+        if (request.Body != null || request.Method == "POST") message.Content = new ByteArrayContent(request.Body ?? []);
+        if (request.Body != null) message.Content!.Headers.TryAddWithoutValidation("Content-Type", request.ContentType);
+        using var answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel);
+        request.Receive((int)answer.StatusCode, await ReadAll(answer, request, cancel), answer.ReasonPhrase ?? "");
+    }, cancel);
 
     static async Task<byte[]> ReadAll(HttpResponseMessage answer, WebRequest request, CancellationToken cancel)
     {
@@ -100,6 +98,6 @@ public static class Web
     internal static void Reset()
     {
         Sender = SendForReal;
-        Running = 0;
+        counter = new Counter();
     }
 }

@@ -1,0 +1,119 @@
+namespace Hollix.Tests;
+
+using System.Net;
+using System.Text;
+using WebRequest = Hollix.WebRequest;
+
+public sealed class ServiceTests : IDisposable
+{
+    readonly Engine engine = new();
+    readonly string folder = Directory.CreateTempSubdirectory("hollix-").FullName;
+
+    public ServiceTests()
+    {
+        Log.Output = null;
+        App.DataFolder = folder;
+    }
+
+    public void Dispose()
+    {
+        engine.Dispose();
+        App.DataFolder = "";
+        Directory.Delete(folder, recursive: true);
+    }
+
+    T Finish<T>(Task<T> task)
+    {
+        for (var i = 0; i < 5000 && !task.IsCompleted; i++)
+        {
+            engine.Step(0.01);
+            Thread.Sleep(1);
+        }
+        Assert.True(task.IsCompleted);
+        return task.Result;
+    }
+
+    /// <summary>Answers one request after the other with what it heard.</summary>
+    static (HttpListener Server, string Address) Echo()
+    {
+        for (var port = 20000 + Environment.ProcessId % 20000;; port++)
+        {
+            var server = new HttpListener();
+            server.Prefixes.Add($"http://127.0.0.1:{port}/");
+            try
+            {
+                server.Start();
+            }
+            catch (HttpListenerException)
+            {
+                continue;
+            }
+            _ = Task.Run(async () =>
+            {
+                while (server.IsListening)
+                {
+                    var call = await server.GetContextAsync();
+                    using var reader = new StreamReader(call.Request.InputStream, Encoding.UTF8);
+                    var text = $"{call.Request.HttpMethod} {call.Request.ContentType} {call.Request.Headers["X-Game"]} {await reader.ReadToEndAsync()}";
+                    call.Response.StatusCode = call.Request.Url!.AbsolutePath == "/missing" ? 404 : 200;
+                    call.Response.Close(Encoding.UTF8.GetBytes(text), false);
+                }
+            });
+            return (server, $"http://127.0.0.1:{port}/");
+        }
+    }
+
+    [Fact]
+    public void A_request_arrives_as_it_was_written_and_a_refusal_keeps_its_body()
+    {
+        var (server, address) = Echo();
+        using var _ = server;
+        var post = new WebRequest { Method = "POST", Url = address, Body = "Käse"u8.ToArray(), ContentType = "application/json; charset=utf-8" };
+        post.Headers["X-Game"] = "yes";
+        Finish(Web.Send(post));
+        Assert.Equal(("POST application/json; charset=utf-8 yes Käse", 200, 1f), (post.Text, post.Status, post.Progress));
+        var missing = Finish(Web.Send(new WebRequest { Url = address + "missing" }));
+        Assert.Equal((404, "HTTP/1.1 404 Not Found", false, false), (missing.Status, missing.Error, missing.Succeeded, missing.IsConnectionError));
+        Assert.StartsWith("GET", missing.Text);
+        Assert.Equal(0, Web.Running);
+    }
+
+    [Theory]
+    [InlineData("http://127.0.0.1:1/")]
+    [InlineData("no address")]
+    [InlineData("file:///no/such/file")]
+    public void Without_an_answer_there_is_an_error_and_nothing_is_thrown(string address)
+    {
+        var request = Finish(Web.Send(new WebRequest { Url = address }));
+        Assert.True(request.IsConnectionError && request.IsDone && request.Error.Length > 0);
+        Assert.Null(Finish(Web.LoadPicture(address)));
+    }
+
+    [Fact]
+    public void Pictures_come_from_files_too()
+    {
+        var file = Path.Combine(folder, "a b.png");
+        File.WriteAllBytes(file, Texture.FromPixels("x", 2, 1, [255, 0, 0, 255, 0, 0, 255, 255]).ToPng());
+        Assert.Equal((2, 1), (Finish(Web.LoadPicture(new Uri(file).AbsoluteUri))!.Width, 1));
+        File.WriteAllText(file, "no picture");
+        Assert.Null(Finish(Web.LoadPicture(new Uri(file).AbsoluteUri)));
+    }
+
+    [Fact]
+    public void Preferences_outlive_the_program_and_a_broken_file()
+    {
+        var file = Path.Combine(folder, "preferences.json");
+        Preferences.Set("name", "Ada \"the\" Käthe");
+        Preferences.Set("gone", "x");
+        Preferences.Delete("gone");
+        Preferences.Reset();
+        Assert.Equal(("Ada \"the\" Käthe", false, "none"), (Preferences.Get("name"), Preferences.Has("gone"), Preferences.Get("gone", "none")));
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+        File.WriteAllText(file, "{ broken");
+        Preferences.Reset();
+        Assert.False(Preferences.Has("name"));
+        Preferences.Set("name", "new");
+        Assert.Equal("{ broken", File.ReadAllText(file + ".unreadable"));
+        Assert.Equal(["preferences.json", "preferences.json.unreadable"], Directory.GetFiles(folder).Select(Path.GetFileName).Order());
+    }
+}
