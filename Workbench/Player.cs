@@ -8,7 +8,8 @@ using Hollix.Desktop;
 /// <summary>The real game on a prepared player, to try a feature without playing up to it. Nothing of it is kept.</summary>
 static class Player
 {
-    public static int Play(string profile)
+    /// <param name="download">A connection to try, as <see cref="ContentSimulation.Parse"/> reads it.</param>
+    public static int Play(string profile, string? download = null)
     {
         var player = Profiles.Make(profile);
         var folder = Directory.CreateTempSubdirectory("copper-kettle-").FullName;
@@ -17,6 +18,7 @@ static class Player
         {
             host.Server.LetIn(player);
             host.Begin();
+            if (download != null) RemoteContent.Simulation = ContentSimulation.Parse(download);
             window.Run();
         }
         Directory.Delete(folder, recursive: true);

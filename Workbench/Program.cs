@@ -5,6 +5,7 @@ return args switch
 {
     ["check"] => Check(),
     ["shots", var folder, .. var wishes] => Shots.Take(folder, wishes),
+    ["play", var profile, "--download", var connection] => Player.Play(profile, connection),
     ["play", .. var rest] => Player.Play(rest.FirstOrDefault() ?? "new"),
     ["bench", .. var names] => Bench.Run(names),
     _ => Help(),
@@ -24,6 +25,7 @@ static int Help()
         check                          every table, text, template and picture
         shots DIR [NAME...]            pictures of the screens  [--size 1280x720] [--language de]
         play [new|rich|late]           the game with a prepared player, in a window
+             [--download "20 2 fail"]  with 20 MB to load at 2 MB a second, which breaks off once
         bench [NAME...]                figures, each beside its reference
         """);
     return 2;

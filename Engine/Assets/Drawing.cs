@@ -59,11 +59,25 @@ public sealed class Drawing : Artwork
     /// <summary>It was recorded before; showing it costs next to nothing.</summary>
     public static bool IsReady(string file) => CacheFile(System.IO.File.ReadAllBytes(file)) is { } cache && System.IO.File.Exists(cache);
 
+    static string CachePlace => Path.Combine(App.CacheFolder, "drawings");
+
+    internal static void ClearCache()
+    {
+        try
+        {
+            if (App.CacheFolder.Length > 0 && Directory.Exists(CachePlace)) Directory.Delete(CachePlace, recursive: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"[Drawing] The cache can't be emptied: {error.Message}");
+        }
+    }
+
     static string? CacheFile(byte[] text)
     {
         if (App.CacheFolder.Length == 0) return null;
         var name = Convert.ToHexString(SHA256.HashData(text).AsSpan(0, 16));
-        return Path.Combine(App.CacheFolder, "drawings", $"{SkiaSharpVersion.Native.ToString(2)}-{name}.skp");
+        return Path.Combine(CachePlace, $"{SkiaSharpVersion.Native.ToString(2)}-{name}.skp");
     }
 
     static SKPicture? Cached(byte[] text)

@@ -1,39 +1,24 @@
 namespace Hollix;
 
-/// <summary>A load that runs: how far it is, and what came of it.</summary>
-public sealed class ContentHandle
-{
-    public bool IsDone { get; internal set; }
-    public bool Succeeded { get; internal set; }
-    public object? Result { get; internal set; }
-    public string Error { get; internal set; } = "";
-    public long TotalBytes { get; internal set; }
-    public long DownloadedBytes { get; internal set; }
-    public bool IsValid { get; private set; } = true;
-
-    public void Release()
-    {
-        IsValid = false;
-        Result = null;
-    }
-}
-
-/// <summary>Something that has to be made ready before the game starts, in bytes.</summary>
+/// <summary>Content that has to be made ready on this computer before it can be used, in bytes.</summary>
 public interface IContentDownload
 {
     long MissingBytes();
     /// <summary>Tells how many bytes are done; runs beside the main thread.</summary>
     void Run(Action<long> progress);
+    /// <summary>Forgets what was made ready.</summary>
+    void Clear() { }
 }
 
 /// <summary>
-/// Content by key. Whoever can make something registers for a kind; a load finishes in a later frame at the earliest, as if it
-/// came from far away. Sizes, speed and failures can be simulated.
+/// Content by key. Whoever can make something registers for a kind of it; a load finishes in a later frame at the earliest, as if
+/// it came from far away. A label stands for a download, or for a list of keys.
 /// </summary>
 public static class RemoteContent
 {
     static readonly List<(Type Kind, Func<string, Func<object>?> Find)> makers = [];
     static readonly Dictionary<string, IContentDownload> downloads = [];
+    static readonly Dictionary<string, List<string>> labels = [];
 
     /// <summary>For trying slow and failing connections.</summary>
     public static ContentSimulation? Simulation { get; set; }
@@ -41,8 +26,15 @@ public static class RemoteContent
     /// <summary>The function answers with a maker for the keys it knows, else with null. The last registered is asked first.</summary>
     public static void Register<T>(Func<string, Func<object>?> find) => makers.Insert(0, (typeof(T), find));
     public static void Register(string label, IContentDownload download) => downloads[label] = download;
+    public static void Register(string label, IEnumerable<string> keys) => labels[label] = [.. keys];
+
+    // ---- by key
 
     public static bool Has(string key, Type kind) => MakerOf(key, kind) != null;
+
+    /// <summary>The keys behind keys and labels that lead to something of a kind; none when there is nothing.</summary>
+    public static IReadOnlyList<string> Find(Type kind, params string[] keysOrLabels) =>
+        [.. keysOrLabels.SelectMany(k => labels.GetValueOrDefault(k) ?? [k]).Distinct().Where(k => Has(k, kind))];
 
     static Func<object>? MakerOf(string key, Type kind)
     {
@@ -51,103 +43,50 @@ public static class RemoteContent
         return null;
     }
 
-    public static ContentHandle Load(string key, Type kind)
+    public static ContentHandle Load(string key, Type kind) => ContentHandle.Run(async handle =>
     {
-        var handle = new ContentHandle();
-        _ = Finish(handle, key, kind);
-        return handle;
-    }
+        if (Simulation != null) await Simulation.PassKey(handle, key);
+        handle.Result = (MakerOf(key, kind) ?? throw new KeyNotFoundException($"There is no '{key}'."))();
+    });
 
-    static async Task Finish(ContentHandle handle, string key, Type kind)
-    {
-        await MainThread.NextFrame();
-        if (Simulation is { } simulated) await simulated.Pass(handle);
-        try
-        {
-            if (Simulation?.Fails(key) == true) throw new IOException($"'{key}' could not be downloaded.");
-            handle.Result = (MakerOf(key, kind) ?? throw new KeyNotFoundException($"There is no '{key}'."))();
-            handle.Succeeded = true;
-        }
-        catch (Exception error)
-        {
-            handle.Error = error.Message;
-        }
-        handle.IsDone = true;
-    }
+    // ---- by label
 
-    /// <summary>How much of a label is not on this computer yet; known in a later frame.</summary>
-    public static ContentHandle SizeOf(string label)
-    {
-        var handle = new ContentHandle();
-        _ = Measure(handle, label);
-        return handle;
-    }
+    static IContentDownload[] Of(string[] wanted) => [.. wanted.Select(l => downloads.GetValueOrDefault(l)).OfType<IContentDownload>().Distinct()];
 
-    static async Task Measure(ContentHandle handle, string label)
-    {
-        await MainThread.NextFrame();
-        if (Simulation?.Fails(label) == true) handle.Error = $"The size of '{label}' is unknown.";
-        else
-        {
-            handle.TotalBytes = Simulation?.Size ?? (downloads.TryGetValue(label, out var download) ? await Task.Run(download.MissingBytes) : 0);
-            handle.Succeeded = true;
-        }
-        handle.IsDone = true;
-    }
+    /// <summary>How much of it is not on this computer yet, as the handle's total.</summary>
+    public static ContentHandle SizeOf(params string[] wanted) => ContentHandle.Run(async handle =>
+        handle.TotalBytes = Simulation != null ? wanted.Sum(Simulation.SizeOf) : await Task.Run(() => Of(wanted).Sum(d => d.MissingBytes())));
 
-    public static ContentHandle Download(string label)
+    public static ContentHandle Download(params string[] wanted) => ContentHandle.Run(async handle =>
     {
-        var handle = new ContentHandle();
-        _ = Fetch(handle, label);
-        return handle;
-    }
+        if (Simulation != null) await Simulation.PassLabels(handle, wanted);
+        var isSimulated = Simulation != null;
+        await Task.Run(() =>
+        {
+            var all = Of(wanted).Select(d => (Download: d, Bytes: d.MissingBytes())).ToArray();
+            if (!isSimulated) handle.TotalBytes = all.Sum(d => d.Bytes);
+            long before = 0;
+            foreach (var (download, bytes) in all)
+            {
+                if (bytes == 0) continue;
+                download.Run(done => handle.DownloadedBytes = isSimulated ? handle.TotalBytes : before + done);
+                before += bytes;
+            }
+        });
+        handle.DownloadedBytes = handle.TotalBytes;
+    });
 
-    static async Task Fetch(ContentHandle handle, string label)
+    /// <summary>What was made ready for another version of the game is made anew.</summary>
+    public static void ClearCache()
     {
-        await MainThread.NextFrame();
-        try
-        {
-            if (Simulation is { } simulated) await simulated.Pass(handle);
-            if (Simulation?.Fails(label) == true) throw new IOException($"'{label}' could not be downloaded.");
-            if (downloads.TryGetValue(label, out var download))
-                await Task.Run(() =>
-                {
-                    var missing = download.MissingBytes();
-                    if (Simulation == null) handle.TotalBytes = missing;
-                    if (missing > 0) download.Run(done => handle.DownloadedBytes = done);
-                });
-            handle.DownloadedBytes = handle.TotalBytes;
-            handle.Succeeded = true;
-        }
-        catch (Exception error)
-        {
-            handle.Error = error.Message;
-        }
-        handle.IsDone = true;
+        foreach (var download in downloads.Values) download.Clear();
     }
 
     internal static void Reset()
     {
         makers.Clear();
         downloads.Clear();
+        labels.Clear();
         Simulation = null;
-    }
-}
-
-/// <summary>A connection of a given size and speed that may fail.</summary>
-public sealed class ContentSimulation
-{
-    public long Size { get; init; }
-    public long BytesPerSecond { get; init; } = 1_000_000;
-    public Func<string, bool> Fails { get; init; } = _ => false;
-
-    internal async Task Pass(ContentHandle handle)
-    {
-        handle.TotalBytes = Size;
-        while (handle.DownloadedBytes < Size)
-        {
-            await MainThread.NextFrame();
-            handle.DownloadedBytes = Math.Min(Size, handle.DownloadedBytes + (long)(BytesPerSecond * FrameTime.UnscaledDelta));
-        }
     }
 }

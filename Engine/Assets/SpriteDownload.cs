@@ -19,4 +19,6 @@ public sealed class SpriteDownload : IContentDownload
             progress(Interlocked.Add(ref done, new FileInfo(file).Length));
         });
     }
+
+    public void Clear() => Drawing.ClearCache();
 }

@@ -29,7 +29,10 @@ public sealed partial class Server
     protected override void WhenCreated()
     {
         SceneController.Instance.Attach(this);
-        if (Preferences.Get(CacheVersion) != App.Version) Preferences.Set(CacheVersion, App.Version);
+        if (Preferences.Get(CacheVersion) == App.Version) return;
+        // A new player has made nothing ready yet; what others of this computer have is good for all.
+        if (Preferences.Has(CacheVersion)) RemoteContent.ClearCache();
+        Preferences.Set(CacheVersion, App.Version);
     }
 
     [ObserverMethod]

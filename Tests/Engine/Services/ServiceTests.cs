@@ -116,4 +116,68 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal("{ broken", File.ReadAllText(file + ".unreadable"));
         Assert.Equal(["preferences.json", "preferences.json.unreadable"], Directory.GetFiles(folder).Select(Path.GetFileName).Order());
     }
+
+    sealed class Parcel(long size) : IContentDownload
+    {
+        long missing = size;
+        public long MissingBytes() => missing;
+
+        public void Run(Action<long> progress)
+        {
+            progress(missing / 2);
+            missing = 0;
+        }
+    }
+
+    [Fact]
+    public void Content_comes_in_a_later_frame_and_unknown_keys_lead_nowhere()
+    {
+        RemoteContent.Register<string>(key => key.EndsWith("_UI") ? () => "figure " + key : null);
+        RemoteContent.Register("People", ["Ada_UI", "Bob_UI", "Bob_Sound"]);
+        Assert.Equal(["Ada_UI", "Bob_UI"], RemoteContent.Find(typeof(string), "People", "Ada_UI", "Nobody"));
+        Assert.False(RemoteContent.Has("Ada_UI", typeof(Sprite)));
+        var (known, unknown) = (RemoteContent.Load("Ada_UI", typeof(string)), RemoteContent.Load("Ada", typeof(string)));
+        Assert.False(known.IsDone);
+        engine.Step(0.01);
+        Assert.Equal((true, "figure Ada_UI"), (known.Succeeded, known.Result));
+        Assert.True(unknown is { IsDone: true, Succeeded: false, Error.Length: > 0 });
+        known.Release();
+        Assert.Equal((false, null), (known.IsValid, known.Result));
+    }
+
+    ContentHandle Wait(ContentHandle handle)
+    {
+        for (var i = 0; i < 2000 && !handle.IsDone; i++)
+        {
+            engine.Step(0.01);
+            Thread.Sleep(1);
+        }
+        Assert.True(handle.IsDone);
+        return handle;
+    }
+
+    [Fact]
+    public void A_label_is_downloaded_once_in_true_bytes()
+    {
+        RemoteContent.Register("A", new Parcel(300));
+        RemoteContent.Register("B", new Parcel(50));
+        Assert.Equal(350, Wait(RemoteContent.SizeOf("A", "B", "C")).TotalBytes);
+        var download = Wait(RemoteContent.Download("A", "B"));
+        Assert.Equal((true, 350L, 350L), (download.Succeeded, download.TotalBytes, download.DownloadedBytes));
+        Assert.Equal(0, Wait(RemoteContent.SizeOf("A", "B")).TotalBytes);
+    }
+
+    [Fact]
+    public void A_slow_connection_can_be_played_with_one_that_breaks()
+    {
+        RemoteContent.Simulation = ContentSimulation.Parse("2 1 fail");
+        Assert.Equal(2_000_000, Wait(RemoteContent.SizeOf("Preload")).TotalBytes);
+        var broken = Wait(RemoteContent.Download("Preload"));
+        Assert.Equal((false, 1_000_000L), (broken.Succeeded, broken.DownloadedBytes));
+        var download = RemoteContent.Download("Preload");
+        for (var i = 0; i < 100; i++) engine.Step(0.01);
+        Assert.InRange(download.DownloadedBytes, 900_000, 1_000_000);
+        Assert.True(Wait(download).Succeeded);
+        Assert.Equal(0, Wait(RemoteContent.SizeOf("Preload")).TotalBytes);
+    }
 }
