@@ -14,12 +14,12 @@ public sealed class WebRequest
     public string ContentType { get; init; } = "text/plain";
 
     /// <summary>0 when there was no answer.</summary>
-    public int Status { get; internal set; }
+    public int Status { get; set; }
     /// <summary>The whole body, also of a refusal.</summary>
-    public byte[] Answer { get; internal set; } = [];
+    public byte[] Answer { get; set; } = [];
     public string Text => Encoding.UTF8.GetString(Answer);
     /// <summary>What went wrong; empty after a success.</summary>
-    public string Error { get; internal set; } = "";
+    public string Error { get; set; } = "";
     public bool IsConnectionError => Status == 0;
     public bool Succeeded => IsDone && Error.Length == 0;
     /// <summary>0 to 1.</summary>
