@@ -22,6 +22,12 @@ static class MenuShots
     [
         In("main-menu", game => game.Tap("TopMenu/menu")),
         In("design-menu", game => game.Tap("BottomMenu/design")),
+        In("characters", game => game.Tap("BottomMenu/characters")),
+        In("characters-workers", game =>
+        {
+            game.Tap("BottomMenu/characters");
+            game.Tap("Characters/workersTab");
+        }),
         In("toast", game => game.Tap("BottomMenu/chat")),
         In("yes-no", _ => UIController.Instance.OpenYesNoWindow(Text("VantoraLogout"), Text("VantoraGuestLogoutWarning"), () => { })),
         In("info-text", _ => UIController.Instance.OpenInfoTextWindow("Energy", "Tip5")),
