@@ -4,7 +4,7 @@ using Hollix;
 using Vantora.Core;
 using Vantora.FloatingButton;
 
-/// The account button: what the game wishes, and when a login or logout changes it.
+/// <summary>The account button: what the game wishes, and when a login or logout changes it.</summary>
 public sealed partial class SdkManager
 {
     bool _isFloatingActionButtonVisible = true;

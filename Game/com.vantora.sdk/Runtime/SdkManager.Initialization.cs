@@ -83,6 +83,7 @@ public sealed partial class SdkManager
     {
         SdkName = SDK_NAME,
         InitialInputs = _inputState.GetCurrentInputs(null),
+        LoggerProvider = new LoggerProvider(SDK_NAME, WriteLog),
         EndpointOverride = options.Endpoint,
         EndpointSettings = options.EndpointSettings ?? new EndpointSettings(),
         RuntimeInfoProvider = new HollixRuntimeInfoProvider(),
@@ -106,6 +107,15 @@ public sealed partial class SdkManager
             await MainThread.NextFrame();
         }
         return _isDisposed ? InitializeCanceled() : SdkResult.Success();
+    }
+
+    /// <summary>The core warns of much that is usual, like a first start; its lines name their level.</summary>
+    static void WriteLog(SdkLogLevel level, string line)
+    {
+        if (level == SdkLogLevel.Error)
+            Log.Error(line);
+        else
+            Log.Info(line);
     }
 
     static SdkResult InitializeCanceled() => SdkResult.Failure(ErrorCode.Unknown, "Initialize canceled.");

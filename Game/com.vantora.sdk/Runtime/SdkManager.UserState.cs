@@ -3,7 +3,7 @@ namespace Vantora;
 using Hollix;
 using Vantora.Core;
 
-/// Turns what happens in the core into what the game hears about its player.
+/// <summary>Turns what happens in the core into what the game hears about its player.</summary>
 public sealed partial class SdkManager
 {
     static readonly SdkUserStateEventTranslator s_userStateEventTranslator = new();

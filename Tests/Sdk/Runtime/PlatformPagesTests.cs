@@ -19,7 +19,9 @@ public sealed class PlatformPagesTests
         Assert.Null(game.Page);
         Assert.Equal([Login, Login], game.Heard.Select(change => change.Reason));
         Assert.Equal(["GET /conf/v2/config", "GET //api/v2/checkLoginUrl", "GET /", "POST /page/act", "POST /page/act"], game.Requests.Take(5));
-        Assert.All(game.Requests.Skip(5), request => Assert.StartsWith("GET /api/v2/user", request));
+        Assert.Equal(
+            [("GET /api/v2/user", 4), ("GET /api/v2/user/games/status/376", 3)],
+            game.Requests.Skip(5).Order().CountBy(request => request).Select(request => (request.Key, request.Value)));
         Assert.False(Scenes.FindObject("WebViewDimOverlay")!.Active);
         Assert.DoesNotContain(game.Engine.Lines, line => line.Contains(game.Sdk.GetUserAccessToken().Value!));
         Assert.DoesNotContain(game.Sdk.GetUserAccessToken().Value!, File.ReadAllText(Path.Combine(game.DataFolder, "preferences.json")));

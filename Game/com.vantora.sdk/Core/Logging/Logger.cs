@@ -23,9 +23,11 @@ public sealed class Logger(string? systemName, string? moduleName, Action<SdkLog
     }
 }
 
-public sealed class LoggerProvider(string? systemName)
+/// Hosts with a log of their own give it as the sink.
+public sealed class LoggerProvider(string? systemName, Action<SdkLogLevel, string>? sink = null)
 {
     private readonly string? _systemName = systemName;
+    private readonly Action<SdkLogLevel, string>? _sink = sink;
 
-    public Logger GetLogger(string? moduleName) => new(_systemName, moduleName, null);
+    public Logger GetLogger(string? moduleName) => new(_systemName, moduleName, _sink);
 }
