@@ -14,6 +14,8 @@ sealed record FigurePiece(int Bone, string? Face, SKPicture Picture, SKRect Boun
 sealed class FigureArt(Vector2 size, BoneRest[] bones, FigurePiece[] pieces)
 {
     static readonly Dictionary<(string, FigureKind), WeakReference<FigureArt>> known = [];
+    /// <summary>The small ones stay: people on the map turn round all the time.</summary>
+    static readonly List<FigureArt> kept = [];
 
     readonly Dictionary<int, FigureSheet> sheets = [];
     readonly Dictionary<(string Motion, int Frame, string Face), Sprite> frames = [];
@@ -37,13 +39,18 @@ sealed class FigureArt(Vector2 size, BoneRest[] bones, FigurePiece[] pieces)
             var (size, bones, pieces) = FigureReader.Read(People.Compose(person, kind));
             art = new FigureArt(size, bones, pieces) { IsPortrait = kind == FigureKind.Portrait, HasLongSkirt = person.HasLongSkirt };
             known[(person.Name, kind)] = new WeakReference<FigureArt>(art);
+            if (!art.IsPortrait) kept.Add(art);
             return art;
         }
     }
 
     public static void Forget()
     {
-        lock (known) known.Clear();
+        lock (known)
+        {
+            known.Clear();
+            kept.Clear();
+        }
     }
 
     public Sprite Frame(FigureMotion motion, int frame, string face)

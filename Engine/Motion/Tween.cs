@@ -23,6 +23,7 @@ public class Tween
     object? owner;
     TaskCompletionSource? waiting;
     Ease ease;
+    Curve? curve;
     LoopKind loopKind;
     int loops = 1;
     float delay;
@@ -59,7 +60,8 @@ public class Tween
 
     // ---- settings
 
-    public Tween Ease(Ease value) => With(() => ease = value);
+    public Tween Ease(Ease value) => With(() => (ease, curve) = (value, null));
+    public Tween Ease(Curve value) => With(() => curve = value);
     public Tween Delay(float seconds) => With(() => delay = Math.Max(0, seconds));
     /// <summary>-1 goes on for ever.</summary>
     public Tween Loops(int count, LoopKind kind = LoopKind.Restart) => With(() => (loops, loopKind) = (count == 0 ? 1 : count, kind));
@@ -151,7 +153,7 @@ public class Tween
         if (loopKind == LoopKind.Restart && round > roundShown) Show(1);
         roundShown = round;
         if (loopKind == LoopKind.Yoyo && round % 2 == 1) part = 1 - part;
-        var progress = ease.At(part);
+        var progress = curve?.At(part) ?? ease.At(part);
         Show(loopKind == LoopKind.Incremental ? progress + round : progress);
         updated?.Invoke();
     }

@@ -21,6 +21,8 @@ sealed class ValueReader(Func<string, SceneObject?> find)
             ? colour : throw new FormatException($"'{text}' is no colour.{Spelling.Hint(text, Theme.Current.Colours.Keys)}"),
         [typeof(Sprite)] = text => Sprites.Exists(text) ? Sprites.Find(text)! : throw new FormatException($"There is no sprite '{text}'.{Spelling.Hint(text, Sprites.Ids)}"),
         [typeof(AudioClip)] = text => Sounds.Find(text) ?? throw new FormatException($"There is no sound '{text}'."),
+        [typeof(AnimationSet)] = text => Animations.Find(text) ?? throw new FormatException($"There is no animation '{text}'.{Spelling.Hint(text, Animations.Names)}"),
+        [typeof(Curve)] = text => new Curve([.. text.Split(',').Select(point => Numbers(point, 2)).Select(n => new Vector2(n[0], n[1]))]),
         [typeof(Font)] = text => Fonts.Find(text) ?? throw new FormatException($"There is no font '{text}'."),
         [typeof(Material)] = text => Materials.Find(text) ?? throw new FormatException($"There is no material '{text}'."),
         [typeof(Shader)] = text => Shader.Find(text) ?? throw new FormatException($"There is no shader '{text}', or it has a mistake."),
@@ -50,7 +52,7 @@ sealed class ValueReader(Func<string, SceneObject?> find)
 
     /// <summary>Pictures, sounds and the like: named by id, not found by name.</summary>
     public static bool IsAsset(Type type) =>
-        type == typeof(Sprite) || type == typeof(AudioClip) || type == typeof(Font) || type == typeof(Material) || type == typeof(Shader);
+        type == typeof(Sprite) || type == typeof(AudioClip) || type == typeof(AnimationSet) || type == typeof(Font) || type == typeof(Material) || type == typeof(Shader);
 
     /// <summary>An object as what a field wants of it.</summary>
     public static object? Part(SceneObject target, Type type)

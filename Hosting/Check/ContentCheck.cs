@@ -50,7 +50,7 @@ public sealed class ContentCheck
     void AllTemplates()
     {
         Templates.KnowsText = HasText;
-        foreach (var error in Templates.Check()) mistakes.Add($"{Path.GetRelativePath(GameHost.ContentFolder, error.File)}:{error.Line}: {error.Text}");
+        foreach (var error in Templates.Check().Concat(Animations.Check())) mistakes.Add($"{Path.GetRelativePath(GameHost.ContentFolder, error.File)}:{error.Line}: {error.Text}");
     }
 
     // ---- tables

@@ -25,6 +25,7 @@ public static class GameStart
         Sprites.Index(App.ContentFolder);
         Shader.Index(App.ContentFolder);
         Sounds.Index(App.ContentFolder);
+        Animations.Index(App.ContentFolder);
         Templates.Index(App.ContentFolder);
         People.Index(Path.Combine(App.ContentFolder, "Figures", "Parts"));
         Templates.NewButton = () => new SoundButton();
