@@ -160,6 +160,18 @@ public sealed partial class SdkManager
         return opened;
     }
 
+    /// <summary>Here the platform reports its own sales; older games still ask for it.</summary>
+    public Task<SdkResult> ReportTransactionForCompatAsync(SdkTransactionRecord record, CancellationToken cancellationToken = default)
+    {
+        if (cancellationToken.IsCancellationRequested)
+            return Task.FromResult(Canceled("ReportTransaction"));
+        if (!IsInitialized)
+            return Task.FromResult(SdkResult.Failure(ErrorCode.Init_Required, "SDK is not initialized."));
+        const string message = "Transaction reporting is not available.";
+        Log.Warning($"{TAG} {message}");
+        return Task.FromResult(SdkResult.Failure(ErrorCode.Mode_Not_Supported, message));
+    }
+
     static SdkResult Canceled(string operation, ErrorCode code = ErrorCode.Unknown)
     {
         Log.Info($"{TAG} {operation} canceled.");

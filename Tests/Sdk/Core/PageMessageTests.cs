@@ -78,13 +78,13 @@ public class PageMessageTests
     }
 
     [Fact]
-    public async Task A_link_completes_the_login_that_waits_for_it()
+    public async Task Nor_can_it_complete_a_login_that_waits_for_its_page()
     {
         using var host = await SdkHost.StartAsync();
         var login = host.Core.LoginAsync();
         host.LinkArrives("vantora15768fbc://UserLogin?accessToken=x&refreshToken=y");
-        Assert.True((await login).isSuccess);
-        Assert.Equal("x y", host.SavedTokens);
+        Assert.False(login.IsCompleted);
+        Assert.True(host.Pages.IsOpen);
     }
 
     [Fact]

@@ -7,12 +7,9 @@ internal static class DeepLinkRules
     {
         if (path is MessagePath.OpenUrl or MessagePath.Logout) return "not accepted from a link";
         if (path is not (MessagePath.UserLogin or MessagePath.BindGame or MessagePath.SaveToken)) return null;
-        if (flow is null) return "no page is waiting for it";
-        if (path == MessagePath.UserLogin && flow.IsWebViewLoginSession()) return null;
-        if (path == MessagePath.BindGame && flow.IsGuestAccountBindSession()) return null;
 
-        // A page that sent the player to the browser gets its answer this way, once.
-        if (!flow.AwaitsReturnFromBrowser) return "no page is waiting for it";
+        // Only a page that sent the player to the browser gets an answer this way, once. The game's own pages never need it.
+        if (flow is not { AwaitsReturnFromBrowser: true }) return "no page is waiting for it";
         flow.AwaitsReturnFromBrowser = false;
         return null;
     }
