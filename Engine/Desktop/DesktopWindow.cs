@@ -13,7 +13,7 @@ public sealed class NoDisplayException(string reason) : Exception(reason);
 /// </summary>
 public sealed unsafe class DesktopWindow : IDisposable
 {
-    const double Frame = 1 / 60.0, IdleAfter = 0.5, IdleFrame = 1 / 20.0, LongestFrame = 0.25, ClosingLimit = 3;
+    const double LongestFrame = 0.25, ClosingLimit = 3;
 
     readonly Engine engine;
     readonly SDL_Window* window;
@@ -22,11 +22,11 @@ public sealed unsafe class DesktopWindow : IDisposable
     readonly MouseCursor cursor = new();
     readonly Speaker speaker = new();
     readonly Stopwatch clock = Stopwatch.StartNew();
+    readonly Pace pace = new();
     readonly List<PosixSignalRegistration> signals = [];
     readonly uint wakeEvent;
     double closingSince = -1;
     volatile bool wasTold;
-    bool isFullScreen;
 
     /// <summary>Asked each frame after the player closed the window, until it says yes or time is up.</summary>
     public Func<bool> MayClose { get; set; } = () => true;
@@ -61,77 +61,68 @@ public sealed unsafe class DesktopWindow : IDisposable
     static (nint Window, IPresenter Presenter) Open(string title, int width, int height)
     {
         const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        if (Environment.GetEnvironmentVariable("COPPERKETTLE_DRAWING") != "memory")
+        var wish = Environment.GetEnvironmentVariable("COPPERKETTLE_DRAWING");
+        if (wish == "gl" || (wish != "memory" && GlPresenter.MayWork))
         {
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
             var withGl = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
             if (withGl != null)
             {
-                if (GlPresenter.TryCreate(withGl) is { } gl) return ((nint)withGl, gl);
+                if (GlPresenter.TryCreate(withGl, evenImitated: wish == "gl") is { } gl) return ((nint)withGl, gl);
                 SDL_DestroyWindow(withGl);
             }
         }
+        // The finished picture is only copied: no graphics card, real or imitated, has to help.
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         var plain = SDL_CreateWindow(title, width, height, flags);
         if (plain == null) throw new NoDisplayException(SDL_GetError() ?? "");
         return ((nint)plain, new MemoryPresenter(plain));
     }
 
+    double Now => clock.Elapsed.TotalSeconds;
+
     public void Run()
     {
-        var last = clock.Elapsed.TotalSeconds;
-        var active = last;
-        while (true)
+        var last = Now;
+        while (!IsOver())
         {
-            var now = clock.Elapsed.TotalSeconds;
-            var frame = now - active > IdleAfter ? IdleFrame : Frame;
-            WaitUntil(last + frame);
-            now = clock.Elapsed.TotalSeconds;
+            WaitForFrame();
+            var now = Now;
+            pace.Begin(now);
             engine.Step(Math.Min(LongestFrame, now - last));
             last = now;
             cursor.Follow();
-            if (engine.NeedsDraw && !engine.IsPaused)
-            {
-                active = now;
-                presenter.Show(engine.Draw);
-                Shown?.Invoke();
-            }
-            if (IsOver(now)) break;
+            if (!engine.NeedsDraw || engine.IsPaused) continue;
+            pace.Moved();
+            presenter.Show(engine.Draw);
+            Shown?.Invoke();
         }
         engine.Quit();
     }
 
-    bool IsOver(double now)
+    bool IsOver()
     {
-        if (closingSince < 0)
-        {
-            if (!wasTold && !engine.WantsToQuit) return false;
-            // The game learns it as when the player looks away: its moment to save.
-            closingSince = now;
-            engine.Focus(false);
-            engine.Pause(true);
-            return false;
-        }
-        return MayClose() || now - closingSince > ClosingLimit;
+        if (closingSince >= 0) return MayClose() || Now - closingSince > ClosingLimit;
+        if (!wasTold && !engine.WantsToQuit) return false;
+        // The game learns it as when the player looks away: its moment to save. The player needn't watch that.
+        closingSince = Now;
+        engine.Focus(false);
+        engine.Pause(true);
+        SDL_HideWindow(window);
+        return false;
     }
 
-    void WaitUntil(double time)
+    void WaitForFrame()
     {
         SDL_Event e;
-        while (true)
+        for (var left = pace.Next - Now; left > 0; left = pace.Next - Now)
         {
-            var left = (int)Math.Ceiling((time - clock.Elapsed.TotalSeconds) * 1000);
-            if (left <= 0)
-            {
-                while (SDL_PollEvent(&e)) Handle(e);
-                return;
-            }
-            if (!SDL_WaitEventTimeout(&e, left)) continue;
-            do Handle(e);
-            while (SDL_PollEvent(&e));
-            // What the player does is answered in the next frame, however deep the sleep was.
-            time = Math.Min(time, clock.Elapsed.TotalSeconds + Frame);
+            if (!SDL_WaitEventTimeout(&e, (int)Math.Ceiling(left * 1000))) continue;
+            Handle(e);
+            pace.Wake();
         }
+        while (SDL_PollEvent(&e)) Handle(e);
     }
 
     void Handle(in SDL_Event e)
@@ -167,8 +158,7 @@ public sealed unsafe class DesktopWindow : IDisposable
                 engine.Focus(false);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when WindowInput.IsFullScreenKey(e.key):
-                isFullScreen = !isFullScreen;
-                SDL_SetWindowFullscreen(window, isFullScreen);
+                SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
                 break;
             default:
                 input.Handle(e);

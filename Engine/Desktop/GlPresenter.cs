@@ -1,5 +1,6 @@
 namespace Hollix.Desktop;
 
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -7,7 +8,8 @@ using static SDL.SDL3;
 /// <summary>Draws with the graphics card.</summary>
 sealed unsafe class GlPresenter : IPresenter
 {
-    const uint Rgba8 = 0x8058;
+    const uint Rgba8 = 0x8058, RendererName = 0x1F01;
+    static readonly string[] imitations = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Software", "GDI Generic", "Basic Render"];
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
@@ -24,15 +26,29 @@ sealed unsafe class GlPresenter : IPresenter
 
     public string Name => "OpenGL";
 
-    public static GlPresenter? TryCreate(SDL_Window* window)
+    /// <summary>Without any graphics device, loading a driver to find that out takes longer than the rest of the start.</summary>
+    public static bool MayWork => !OperatingSystem.IsLinux() || ((string[])["/dev/dri", "/dev/dxg", "/dev/nvidiactl"]).Any(Path.Exists);
+
+    /// <param name="evenImitated">Also with a driver that only imitates a graphics card; drawing in memory is quicker than that.</param>
+    public static GlPresenter? TryCreate(SDL_Window* window, bool evenImitated)
     {
         var context = SDL_GL_CreateContext(window);
         if (context == null) return null;
         SDL_GL_SetSwapInterval(1);
-        using var functions = GRGlInterface.Create();
-        if (functions != null && GRContext.CreateGl(functions) is { } skia) return new GlPresenter(window, context, skia);
+        if (evenImitated || !IsImitated())
+        {
+            using var functions = GRGlInterface.Create();
+            if (functions != null && GRContext.CreateGl(functions) is { } skia) return new GlPresenter(window, context, skia);
+        }
         SDL_GL_DestroyContext(context);
         return null;
+    }
+
+    static bool IsImitated()
+    {
+        var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString"u8);
+        var card = getString == null ? null : Marshal.PtrToStringUTF8((nint)getString(RendererName));
+        return card == null || imitations.Any(name => card.Contains(name, StringComparison.OrdinalIgnoreCase));
     }
 
     public void Resize(int width, int height)
