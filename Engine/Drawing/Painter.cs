@@ -165,9 +165,10 @@ public sealed class Painter(SKCanvas canvas)
         var image = sprite.Get(width, height, isMade ? look : Look.Plain);
         var paint = Picture(color.A, isMade ? null : look.Filter);
         var (border, sx, sy) = (sprite.Border, width / sprite.Size.X, height / sprite.Size.Y);
+        var (left, top) = ((int)MathF.Round(border.X * sx), (int)MathF.Round(border.Y * sy));
+        // Where rounding leaves no middle at all, one line of pixels still has to stretch.
         var middle = new SKRectI(
-            (int)MathF.Round(border.X * sx), (int)MathF.Round(border.Y * sy),
-            width - (int)MathF.Round(border.Z * sx), height - (int)MathF.Round(border.W * sy));
+            left, top, Math.Max(left + 1, width - (int)MathF.Round(border.Z * sx)), Math.Max(top + 1, height - (int)MathF.Round(border.W * sy)));
         if (IsUpright && MathF.Abs(PixelScale - scale) < 0.001f)
         {
             var place = new SKRect(
