@@ -110,13 +110,17 @@ public class Tween
 
     public static bool IsAnimated(object target) => Tweens.Of(target).Length > 0;
 
+    internal bool HasTarget => target != null;
+    /// <summary>What it animates, or lives by, is destroyed.</summary>
+    internal virtual bool IsOrphan => IsGone(target) || IsGone(owner);
+
     internal virtual bool Animates(object what) => ReferenceEquals(target, what);
 
     // ---- time
 
     internal void Step()
     {
-        if (IsGone(target) || IsGone(owner))
+        if (IsOrphan)
         {
             Kill();
             return;

@@ -151,6 +151,12 @@ public sealed class TweenTests : IDisposable
         engine.Step(0.05);
         Assert.True(ended);
         Assert.Equal(0, X);
+        var (other, calls) = (new SceneObject("other"), 0);
+        new Sequence().Append(other.Transform.TweenScale(2, 0.1f)).Wait(0.1f).Call(() => calls++);
+        engine.Step(0.05);
+        other.Destroy();
+        Run(1);
+        Assert.Equal(0, calls);
     }
 
     [Fact]
