@@ -21,6 +21,8 @@ public sealed class Particles : Graphic
     /// <summary>Seconds that it plays; endless ones start again.</summary>
     public float Duration = 1;
     public bool Endless, PlayAtOnce;
+    /// <summary>Flies on while the game's time stands.</summary>
+    public bool RealTime;
     /// <summary>Least and most; each draws its own.</summary>
     public Vector2 Life = new(0.5f, 0.8f), Speed = new(120, 240), Spin;
     /// <summary>Degrees from the right, counter-clockwise, and how far to both sides of it.</summary>
@@ -53,6 +55,8 @@ public sealed class Particles : Graphic
     public Color EndColor { get => endColor; set => endColor = value; }
     public bool IsEmitting { get; private set; }
     public bool IsSeen => IsEmitting || bits.Count > 0;
+    /// <summary>How many are in the air.</summary>
+    public int Count => bits.Count;
 
     public void Play()
     {
@@ -93,7 +97,7 @@ public sealed class Particles : Graphic
     protected override void EachFrame()
     {
         if (!IsSeen) return;
-        var time = FrameTime.Delta;
+        var time = RealTime ? FrameTime.UnscaledDelta : FrameTime.Delta;
         var moved = Trail ? Place - lastPlace : Vector2.Zero;
         lastPlace = Place;
         for (var i = bits.Count - 1; i >= 0; i--)
@@ -129,6 +133,7 @@ public sealed class Particles : Graphic
     {
         if (bits.Count == 0) return;
         var middle = Transform is RectTransform rect ? rect.Size * new Vector2(rect.Pivot.X, 1 - rect.Pivot.Y) : Vector2.Zero;
+        using var streak = painter.TextPaint(Color);
         foreach (var bit in bits)
         {
             var age = bit.Age / bit.Life;
@@ -145,9 +150,9 @@ public sealed class Particles : Graphic
             }
             else
             {
-                using var paint = painter.TextPaint(color);
+                streak.Color = painter.Faded(color);
                 var length = size * Stretch;
-                painter.Canvas.DrawRoundRect(SKRect.Create(-length / 2, -size / 2, length, size), size / 2, size / 2, paint);
+                painter.Canvas.DrawRoundRect(SKRect.Create(-length / 2, -size / 2, length, size), size / 2, size / 2, streak);
             }
             painter.Canvas.Restore();
         }
