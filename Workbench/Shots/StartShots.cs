@@ -1,5 +1,8 @@
 namespace CopperKettle.Workbench;
 
+using Hollix;
+using NSLoading.View;
+
 static class StartShots
 {
     public static readonly Shot[] All =
@@ -9,6 +12,12 @@ static class StartShots
             game.Until(() => game.IsShown("LanguagesPanel/content"), "the choice of language");
             game.Run(1);
         }, "new"),
+        new("start-loading", game =>
+        {
+            // Everything is here already; for the picture it comes from far away.
+            RemoteContent.Simulation = new ContentSimulation { Size = 5_400_000 };
+            game.Until(() => game.Find<LoadingProgress>().Object.Find("filler")!.Require<Slider>().Value > 0.5f, "half of the bar");
+        }),
         new("start-ready", game =>
         {
             game.Until(() => game.IsShown("LoadingProgress/startGameButton"), "the start button");

@@ -11,6 +11,7 @@ public sealed class LoadingProgress : UIView
     const int ServerSteps = 4;
     const float ServerShareWithDownload = 0.15f, PartEnd = 0.95f, BytesPerMegabyte = 1048576;
 
+    [Authored] SceneObject progress;
     [Authored] Slider filler;
     [Authored] Label? downloadSizeText;
     [Authored] Label infoText;
@@ -115,7 +116,7 @@ public sealed class LoadingProgress : UIView
     {
         StopTips();
         infoText.Object.SetActive(false);
-        filler.Object.SetActive(false);
+        progress.SetActive(false);
         downloadSizeText?.Object.SetActive(false);
         startGameButton.Object.SetActive(true);
         Focus.Set(startGameButton);
