@@ -13,8 +13,8 @@ public sealed class Figure : Graphic
     public const float AssetScale = 0.01f;
     /// <summary>World units in one unit of a small figure's drawing: half a pixel at normal zoom.</summary>
     const float MapScale = 0.0055243f;
-    /// <summary>Seconds between two poses of somebody who only stands there; nobody sees more of it.</summary>
-    const float IdleStep = 1 / 15.5f;
+    /// <summary>Seconds between two poses of somebody who only stands there: less than a third of a pixel.</summary>
+    const float IdleStep = 0.095f;
     const string Blink = "Blink", Happy = "Happy";
 
     static readonly Random dice = new();
@@ -35,6 +35,8 @@ public sealed class Figure : Graphic
     bool isLooping = true;
     float time, sinceStep, blinkIn = 3, headAngle, lastScale;
     Sprite? frame;
+    FigureSnapshot? snapshot;
+    int poses;
 
     /// <summary>The name of a row of people.json; an unknown one shows nobody.</summary>
     public string Person { get => person; set => Set(ref person, value, isOther: true); }
@@ -50,7 +52,7 @@ public sealed class Figure : Graphic
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         if (isOther) skeleton = null;
-        frame = null;
+        (frame, poses) = (null, poses + 1);
         Changed();
     }
 
@@ -154,9 +156,12 @@ public sealed class Figure : Graphic
         lastPlace = Place();
     }
 
+    protected override void WhenDisabled() => snapshot = null;
+
     protected override void EachFrame()
     {
         if (Still || Ready() == null) return;
+        StepBlink();
         sinceStep += FrameTime.Delta;
         var isQuiet = motion.Name == FigureMotion.Idle.Name && (IsSmall || Place() == lastPlace);
         if (sinceStep <= 0 || (isQuiet && sinceStep < IdleStep)) return;
@@ -173,14 +178,22 @@ public sealed class Figure : Graphic
                 if (!IsAlive || Ready() == null) return;
             }
         }
-        blinkIn -= passed;
-        if (blinkIn < -0.12f) blinkIn = 3 + dice.NextSingle() * 3;
         if (IsSmall)
         {
             if (FrameNow() != frame) Changed();
             return;
         }
         Pose(passed);
+        Changed();
+    }
+
+    void StepBlink()
+    {
+        var before = FaceNow;
+        blinkIn -= FrameTime.Delta;
+        if (blinkIn < -0.12f) blinkIn = 3 + dice.NextSingle() * 3;
+        if (FaceNow == before) return;
+        poses++;
         Changed();
     }
 
@@ -195,6 +208,7 @@ public sealed class Figure : Graphic
         Posed?.Invoke(this);
         skeleton.Update();
         if (seconds > 0) Swing(seconds);
+        poses++;
     }
 
     void Swing(float seconds)
@@ -204,7 +218,7 @@ public sealed class Figure : Graphic
         if (mirrored) moved.X = -moved.X;
         var turned = (head - headAngle) * RotationInheritance;
         (lastPlace, headAngle) = (place, head);
-        foreach (var spring in springs) spring.Step(moved, turned, seconds);
+        foreach (var spring in springs) spring.Advance(moved, turned, seconds);
     }
 
     Vector2 Place()
@@ -264,12 +278,16 @@ public sealed class Figure : Graphic
         all.Inflate(40, 40);
         // A portrait ends at its lower edge however it moves.
         if (kind == FigureKind.Portrait) all.Bottom = art.Size.Y;
-        canvas.ClipRect(all);
-        // Pieces lie over each other: they fade as one.
-        var fades = paint.Color.Alpha < 255;
-        if (fades) canvas.SaveLayer(all, paint);
-        skeleton.Draw(canvas, painter.PixelScale * scale, FaceNow, fades ? null : paint);
-        if (fades) canvas.Restore();
+        if (FigureSnapshot.Suits(canvas)) (snapshot ??= new FigureSnapshot()).Draw(canvas, all, paint, poses, FaceNow, skeleton);
+        else
+        {
+            canvas.ClipRect(all);
+            // Pieces lie over each other: they fade as one.
+            var fades = paint.Color.Alpha < 255;
+            if (fades) canvas.SaveLayer(all, paint);
+            skeleton.Draw(canvas, painter.PixelScale * scale, FaceNow, fades ? null : paint);
+            if (fades) canvas.Restore();
+        }
         canvas.Restore();
     }
 

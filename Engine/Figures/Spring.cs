@@ -5,11 +5,11 @@ using System.Numerics;
 /// <summary>Hair and ribbons lag behind the bone they hang on and swing out.</summary>
 public sealed class Spring
 {
-    const float Stiffness = 70, Damping = 7, Reach = 12;
+    const float Stiffness = 70, Damping = 7, Reach = 12, Step = 1 / 120f;
+    /// <summary>Degrees for a movement of one figure unit a second, and for each degree the head turns.</summary>
+    const float Pull = 2.5f, Turn = 0.6f;
 
-    Vector2 last;
     float angle, speed;
-    bool hasLast;
 
     internal Spring(Bone bone) => Bone = bone;
 
@@ -17,21 +17,17 @@ public sealed class Spring
     /// <summary>How much of the swing is seen: 0 is stiff.</summary>
     public float Mix { get; set; } = 1;
 
-    /// <param name="at">Where the bone is, in figure units.</param>
-    internal void Step(Vector2 at, float turned, float seconds)
+    /// <param name="moved">In figure units. A jump to another place is no movement.</param>
+    internal void Advance(Vector2 moved, float turned, float seconds)
     {
-        var moved = hasLast ? at - last : Vector2.Zero;
-        (last, hasLast) = (at, true);
-        if (seconds <= 0) return;
-        // A jump to another place is no movement.
-        var pull = moved.Length() > 2 ? 0 : Math.Clamp(-moved.X / seconds * 14, -40, 40) - turned * 0.6f;
-        for (var left = Math.Min(seconds, 0.1f); left > 0; left -= 1 / 120f)
+        var pull = moved.Length() > 2 ? 0 : Math.Clamp(-moved.X / seconds * Pull, -Reach, Reach);
+        speed -= turned * Turn / Math.Max(seconds, Step);
+        for (var left = Math.Min(seconds, 0.1f); left > 0; left -= Step)
         {
-            var step = Math.Min(left, 1 / 120f);
-            speed += ((pull - angle) * Stiffness - speed * Damping) * step;
-            angle += speed * step;
+            speed += ((pull - angle) * Stiffness - speed * Damping) * Math.Min(left, Step);
+            angle = Math.Clamp(angle + speed * Math.Min(left, Step), -Reach, Reach);
         }
-        angle = Math.Clamp(angle, -Reach, Reach);
         Bone.Angle += angle * Mix;
+        Bone.Update();
     }
 }

@@ -132,13 +132,14 @@ public sealed class FigureTests : ScreenTest
             {
                 figure.Rect.AnchoredPosition += new Vector2(20, 0);
                 Run();
-                largest = Math.Max(largest, Math.Abs(figure.FindBone("hair-back")!.Angle));
+                if (MathF.Abs(figure.FindBone("hair-back")!.Angle) > MathF.Abs(largest)) largest = figure.FindBone("hair-back")!.Angle;
             }
             return largest;
         }
 
-        Assert.InRange(Swing(_ => { }), 4, 12);
-        Assert.InRange(Swing(figure => figure.MovementInheritance = Vector2.Zero), 0, 1);
+        // Moved to the right, its ends stay behind on the left.
+        Assert.InRange(Swing(_ => { }), -12, -4);
+        Assert.InRange(Swing(figure => figure.MovementInheritance = Vector2.Zero), -1, 1);
         Assert.Equal(0, Swing(figure => figure.Springs[0].Mix = 0));
     }
 }

@@ -1,0 +1,37 @@
+namespace Hollix;
+
+using SkiaSharp;
+
+/// <summary>
+/// A large figure as one picture until it moves. Without a graphics card putting the pieces together takes long, and other things
+/// on the screen move six times as often as somebody who breathes.
+/// </summary>
+sealed class FigureSnapshot
+{
+    SKImage? image;
+    (int Pose, SKMatrix Shape, SKSizeI Size) made;
+
+    public static bool Suits(SKCanvas canvas) => canvas.Context == null && canvas.TotalMatrix is { SkewX: 0, SkewY: 0 };
+
+    /// <param name="canvas">Its units are those of the drawing.</param>
+    public void Draw(SKCanvas canvas, SKRect all, SKPaint paint, int pose, string face, Skeleton skeleton)
+    {
+        var matrix = canvas.TotalMatrix;
+        var place = SKRectI.Ceiling(matrix.MapRect(all), outwards: true);
+        // Whole pixels further on it looks the same.
+        var shape = matrix with { TransX = matrix.TransX - place.Left, TransY = matrix.TransY - place.Top };
+        if (image == null || made != (pose, shape, place.Size))
+        {
+            image?.Dispose();
+            image = Pixels.Paint(place.Width, place.Height, own =>
+            {
+                own.SetMatrix(shape);
+                own.ClipRect(all);
+                skeleton.Draw(own, Math.Abs(shape.ScaleX), face);
+            });
+            made = (pose, shape, place.Size);
+        }
+        canvas.ResetMatrix();
+        canvas.DrawImage(image, place.Left, place.Top, SKSamplingOptions.Default, paint);
+    }
+}
