@@ -6,5 +6,5 @@ public sealed class Energy(long value) : Currency(value, Id)
     public const string Id = "Energy";
     public static Energy ValueOf(long value) => new(value);
 
-    public override long Add(long amount) => Math.Clamp(amount + Value, 0, Math.Max(0, CurrenciesController.Instance.MaxEnergy));
+    public override long Add(long amount) => MathfExtension.Clamp(amount + Value, 0, CurrenciesController.Instance.MaxEnergy);
 }

@@ -1,0 +1,134 @@
+namespace CopperKettle.Tests.Core;
+
+using CopperKettle.Backend;
+using CopperKettle.Hosting;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.Save;
+using NSReward.Model;
+
+public class ConditionTests
+{
+    sealed class Row : PrerequisiteModel;
+
+    static Row With(params (string Id, string Value)[] conditions) =>
+        new() { id = "row", prerequisites = [.. conditions.Select(c => new KeyStringPair(c.Id, c.Value))] };
+
+    static HeadlessGame Shop()
+    {
+        var game = HeadlessGame.Start(new PreparedPlayer());
+        game.OpenShop();
+        return game;
+    }
+
+    [Fact]
+    public void A_condition_reports_once_when_it_becomes_true()
+    {
+        using var game = Shop();
+        var condition = With(("ShopLevel", "2")).Prerequisites[0];
+        var reports = 0;
+        condition.OnPrerequisiteSatisfied += _ => reports++;
+        Assert.False(condition.IsSatisfied());
+        PlayerLevelController.Instance.AddExperience(30);
+        PlayerLevelController.Instance.AddExperience(5000);
+        Assert.True(condition.IsSatisfied());
+        Assert.Equal(1, reports);
+    }
+
+    [Fact]
+    public void A_row_with_a_mistake_stays_locked()
+    {
+        using var game = Shop();
+        Assert.True(With().CanUnlock);
+        Assert.True(With(("ShopLevel", "1"), ("FinishTutorial", "")).CanUnlock);
+        var broken = With(("ShopLevel", "1"), ("ShopLevle", "1"));
+        Assert.Throws<InvalidOperationException>(() => broken.CanUnlock);
+        Assert.False(broken.CanUnlock);
+        Assert.Empty(broken.Prerequisites);
+    }
+
+    [Fact]
+    public void Levels_pay_once_for_a_rise_and_end_with_the_table()
+    {
+        using var game = Shop();
+        var level = PlayerLevelController.Instance.Level;
+        var last = PlayerLevelRepository.Instance.GetLast()!;
+        PlayerLevelController.Instance.AddExperience(last.NeededToLevel);
+        Assert.True(level.IsMaxLevel);
+        Assert.Equal(20, CurrenciesController.Instance.GetValue(Crystal.Id));
+        PlayerLevelController.Instance.AddExperience(50);
+        Assert.Equal(last.NeededToLevel, level.Experience);
+    }
+
+    sealed class Ear : IObserver
+    {
+        public readonly List<string> Received = [], Flashed = [];
+        [ObserverMethod] void OnItemReceived(string name, string sprite, int amount) => Received.Add($"{sprite} {amount}");
+        [ObserverMethod] void OnFleshCurrency(string id) => Flashed.Add(id);
+    }
+
+    [Theory]
+    [InlineData("GoldReward", "250", "Gold 250", "Gold")]
+    [InlineData("CrystalReward", "7", "Crystal 7", "")]
+    [InlineData("CurrencyReward", "ShardDust|5", "ShardDust 5", "ShardDust")]
+    [InlineData("ConsumableReward", "bandage|2", "bandage 2", "")]
+    [InlineData("CraftSlotReward", "1", "CraftingSlot 1", "")]
+    [InlineData("CardFlipEventDeathCard", "", "", "")]
+    public void A_silent_claim_gives_the_same_without_a_word(string kind, string value, string shown, string flashed)
+    {
+        using var game = Shop();
+        var ear = new Ear();
+        UIController.Instance.Attach(ear);
+        CurrenciesController.Instance.Attach(ear);
+        var reward = Property.CreateInstance<Reward>(new KeyStringPair(kind, value))!;
+        var before = Json.Write(Profile.Instance.ProfileData!);
+        reward.ClaimWithoutInfo();
+        Assert.Empty(ear.Received);
+        Assert.Equal(kind is "CraftSlotReward" or "CardFlipEventDeathCard", before == Json.Write(Profile.Instance.ProfileData!));
+        reward.Claim();
+        Assert.Equal(shown, string.Join(',', ear.Received));
+        Assert.Equal(flashed, ear.Flashed.FirstOrDefault() ?? "");
+    }
+
+    [Fact]
+    public void Energy_never_passes_what_the_racks_hold()
+    {
+        using var game = Shop();
+        var wallet = CurrenciesController.Instance;
+        Assert.Equal(wallet.MaxEnergy, wallet.GetValue(Energy.Id));
+        wallet.Put(Energy.ValueOf(20));
+        Assert.Equal(wallet.MaxEnergy, wallet.GetValue(Energy.Id));
+        wallet.Put(Energy.ValueOf(-100_000));
+        Assert.Equal(0, wallet.GetValue(Energy.Id));
+    }
+
+    [Fact]
+    public void Crystals_are_asked_for_twice_by_the_same_sender()
+    {
+        using var game = Shop();
+        var wallet = CurrenciesController.Instance;
+        wallet.Put(Crystal.ValueOf(50));
+        var (a, b) = (new object(), new object());
+        Assert.False(wallet.Take(Crystal.ValueOf(10), a));
+        Assert.False(wallet.Take(Crystal.ValueOf(10), b));
+        Assert.True(wallet.Take(Crystal.ValueOf(10), b));
+        Assert.True(wallet.Take(Crystal.ValueOf(10), null));
+        Assert.False(wallet.Take(Crystal.ValueOf(60), a));
+        Assert.Equal(30, wallet.GetValue(Crystal.Id));
+    }
+
+    [Theory]
+    [InlineData(-5, 0)]
+    [InlineData(0, 0)]
+    [InlineData(59, 0)]
+    [InlineData(60, 1)]
+    [InlineData(299, 2)]
+    [InlineData(3600, 15)]
+    [InlineData(1_000_000, 150)]
+    public void Rush_prices_follow_the_time_left(long seconds, long price)
+    {
+        using var game = Shop();
+        Assert.Equal(price, TimeToCrystalRepository.Instance.GetCrystalPrice(seconds).Value);
+    }
+}

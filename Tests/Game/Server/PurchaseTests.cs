@@ -1,0 +1,63 @@
+namespace CopperKettle.Tests.Server;
+
+using CopperKettle.Backend;
+using CopperKettle.Hosting;
+using NSCopperKettle.Model;
+using NSCopperKettle.Save;
+using NSIAP;
+using Backend = NSServer.Server;
+
+public class PurchaseTests
+{
+    const string Offer = "Crystals 60";
+
+    static HeadlessGame Shop(int coins)
+    {
+        var game = HeadlessGame.Start(new PreparedPlayer { Name = "Ada", Coins = coins });
+        game.OpenShop();
+        return game;
+    }
+
+    static long Crystals => CurrenciesController.Instance.GetValue(Crystal.Id);
+
+    static void Buy(HeadlessGame game)
+    {
+        Backend.Instance.StartBuyOffer(OfferRepository.Instance.GetByID(Offer)!);
+        game.Until(() => game.IsShown("VantoraDialog/content"), "the question");
+    }
+
+    [Fact]
+    public void Coins_become_crystals_once_even_when_answers_get_lost()
+    {
+        using var game = Shop(100);
+        game.Server.Faults.DropAnswer("POST /api/vantora/player-purchases", times: 1);
+        Buy(game);
+        Assert.Contains("100", game.Text("VantoraDialog/message"));
+        Assert.Contains("65", game.Text("VantoraDialog/message"));
+        game.Tap("VantoraDialog/confirmButton");
+        game.Until(() => Crystals == 60, "the crystals");
+        game.Run(1);
+        // The claim was lost, so the payment is listed again: it must not pay again.
+        Backend.Instance.GetUnclaimedPurchase();
+        game.Until(() => Hollix.Web.Running == 0, "the end of all requests");
+        game.Run(1);
+        Assert.Equal(60, Crystals);
+        Backend.Instance.StartBuyOffer(OfferRepository.Instance.GetByID(Offer)!);
+        game.Until(() => game.IsShown("VantoraDialog/content"), "the next question");
+        Assert.Contains("35", game.Text("VantoraDialog/message"));
+    }
+
+    [Fact]
+    public void Too_few_coins_and_a_server_away_cost_nothing()
+    {
+        using var game = Shop(10);
+        Buy(game);
+        Assert.Contains("10", game.Text("VantoraDialog/message"));
+        game.Tap("VantoraDialog/cancelButton");
+        game.Server.Faults.Fail("/api/v2/user");
+        Buy(game);
+        game.Tap("VantoraDialog/confirmButton");
+        Assert.False(game.IsShown("VantoraDialog/content"));
+        Assert.Equal(0, Crystals);
+    }
+}

@@ -1,0 +1,104 @@
+namespace CopperKettle.Tests.Server;
+
+using CopperKettle.Backend;
+using CopperKettle.Hosting;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Save;
+
+public class SavingTests
+{
+    sealed class Ear : IObserver
+    {
+        public int Saved, Failed;
+        [ObserverMethod] void OnSaveProfile() => Saved++;
+        [ObserverMethod] void OnSaveProfileFailed() => Failed++;
+    }
+
+    static (HeadlessGame Game, Ear Ear) Shop()
+    {
+        var game = HeadlessGame.Start(new PreparedPlayer());
+        game.OpenShop();
+        var ear = new Ear();
+        ProfileController.Instance.Attach(ear);
+        return (game, ear);
+    }
+
+    static void Quiet(HeadlessGame game)
+    {
+        game.Run(0.2);
+        game.Until(() => Web.Running == 0 && NSServer.Server.Instance.SavesInFlight == 0, "the end of all requests");
+        game.Run(0.1);
+    }
+
+    [Fact]
+    public void Many_wishes_give_one_save_and_every_minute_one_more()
+    {
+        var (game, ear) = Shop();
+        using var _ = game;
+        for (var i = 0; i < 10; i++) ProfileController.Instance.RequestSave();
+        Quiet(game);
+        Assert.Equal(1, ear.Saved);
+        game.Run(61);
+        Quiet(game);
+        Assert.Equal(2, ear.Saved);
+        game.Engine.Focus(false);
+        game.Engine.Focus(true);
+        game.Engine.Focus(false);
+        Quiet(game);
+        Assert.Equal(3, ear.Saved);
+    }
+
+    [Fact]
+    public void The_second_failure_in_a_row_tells_the_player_who_can_try_again()
+    {
+        var (game, ear) = Shop();
+        using var _ = game;
+        game.Server.Faults.Fail("POST /api/vantora/profile", times: 2);
+        ProfileController.Instance.RequestSave();
+        Quiet(game);
+        Assert.False(game.IsShown("NoConnectionInfo/content"));
+        ProfileController.Instance.RequestSave();
+        Quiet(game);
+        Assert.True(game.IsShown("NoConnectionInfo/content"));
+        game.Tap("NoConnectionInfo/content/Button");
+        Quiet(game);
+        Assert.Equal((1, 2), (ear.Saved, ear.Failed));
+        Assert.False(game.IsShown("NoConnectionInfo/content"));
+    }
+
+    [Fact]
+    public void A_half_made_new_game_is_never_saved()
+    {
+        using var game = HeadlessGame.Start(new PreparedPlayer());
+        game.OpenShop();
+        Profile.Instance.SetProfile(ProfileData.BeginNew());
+        var ear = new Ear();
+        ProfileController.Instance.Attach(ear);
+        NSServer.Server.Instance.SavePlayerProfile();
+        Quiet(game);
+        Assert.Equal((0, 0), (ear.Saved, ear.Failed));
+    }
+
+    [Fact]
+    public void Away_for_ten_minutes_the_game_starts_anew_with_everything_as_it_was()
+    {
+        var (game, _) = Shop();
+        using var __ = game;
+        CurrenciesController.Instance.Put(Gold.ValueOf(77));
+        game.Engine.Pause(true);
+        Quiet(game);
+        game.Run(599);
+        game.Engine.Pause(false);
+        game.Run(0.1);
+        Assert.True(SceneController.Instance.IsMain);
+        game.Engine.Pause(true);
+        game.Run(601);
+        game.Engine.Pause(false);
+        game.Run(0.1);
+        Assert.False(SceneController.Instance.IsMain);
+        game.OpenShop();
+        Assert.Equal(77, CurrenciesController.Instance.GetValue(Gold.Id));
+        Assert.DoesNotContain(game.Complaints, line => line.Contains("(singleton)"));
+    }
+}
