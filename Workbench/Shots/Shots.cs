@@ -8,7 +8,7 @@ sealed record Shot(string Name, Action<HeadlessGame> Steps, string Profile = "ri
 /// <summary>Every screen as a picture. Each area lists its own; a new list is one word here.</summary>
 static class Shots
 {
-    static readonly Shot[] all = [.. StartShots.All, .. PlatformShots.All, .. MenuShots.All];
+    static readonly Shot[] all = [.. StartShots.All, .. PlatformShots.All, .. MenuShots.All, .. PeopleShots.All];
 
     public static int Take(string folder, string[] wishes)
     {

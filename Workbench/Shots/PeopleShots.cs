@@ -1,0 +1,48 @@
+namespace CopperKettle.Workbench;
+
+using System.Numerics;
+using CopperKettle.Hosting;
+using Hollix;
+
+/// <summary>Everybody at once: the portrait with a face, and the small figure walking in all four directions.</summary>
+static class PeopleShots
+{
+    static readonly Vector2[] headings = [new(1, -1), new(-1, -1), new(-1, 1), new(1, 1)];
+    static readonly string[] faces = ["Idle", "Happy", "Worried", "Surprised", "Blush", "Annoyed"];
+
+    public static readonly Shot[] All = [new("people", game => Gather(game), "new")];
+
+    static void Gather(HeadlessGame game)
+    {
+        var sheet = new SceneObject("People", rect: true);
+        sheet.Add<ScreenCanvas>().Order = 1000;
+        Scenes.Persistent.Add(sheet);
+        Picture(sheet, 0, 0, 1920, 1080).Color = Color.Parse("#2A1F3D");
+        foreach (var (person, i) in People.All.Select((p, i) => (p, i)))
+        {
+            var (left, top) = (i % 6 * 320, i / 6 * 540);
+            Picture(sheet, left + 4, top + 4, 312, 532).Color = Color.Parse("#F6E7CF");
+            Show(sheet, person.Name, FigureKind.Portrait, left, top + 10, 300, 422).Face = faces[i % faces.Length];
+            for (var k = 0; k < headings.Length; k++)
+                Show(sheet, person.Name, FigureKind.MapFront, left + 16 + k * 72, top + 420, 72, 108).Heading = headings[k];
+        }
+        game.Run(0.12);
+    }
+
+    static SceneObject Box(SceneObject parent, float left, float top, float width, float height)
+    {
+        var box = new SceneObject("box", parent, rect: true);
+        box.Rect.AnchorMin = box.Rect.AnchorMax = box.Rect.Pivot = new Vector2(0, 1);
+        (box.Rect.SizeDelta, box.Rect.AnchoredPosition) = (new Vector2(width, height), new Vector2(left, -top));
+        return box;
+    }
+
+    static Image Picture(SceneObject parent, float left, float top, float width, float height) => Box(parent, left, top, width, height).Add<Image>();
+
+    static Hollix.Figure Show(SceneObject parent, string person, FigureKind kind, float left, float top, float width, float height)
+    {
+        var figure = Box(parent, left, top, width, height).Add<Hollix.Figure>();
+        (figure.Person, figure.Kind) = (person, kind);
+        return figure;
+    }
+}
