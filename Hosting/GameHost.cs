@@ -20,9 +20,11 @@ public sealed class GameHost : IDisposable
 
     public Engine Engine { get; } = new();
     public LocalServer Server => starting.GetAwaiter().GetResult();
+    public TimeProvider Clock { get; }
 
     public GameHost(ServerOptions options)
     {
+        Clock = options.Clock;
         // The server starts beside the engine, whose window can open meanwhile.
         starting = Task.Run(() => LocalServer.Start(options));
         App.DataFolder = options.DataFolder;

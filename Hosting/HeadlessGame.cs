@@ -13,39 +13,57 @@ public sealed class HeadlessGame : IDisposable
 {
     const double Frame = 1 / 60.0;
 
-    readonly string folder;
-    readonly GameHost host;
+    /// <summary>A Wednesday in the middle of a month, so that no test depends on the day it runs. Logins last until then.</summary>
+    public static readonly DateTime Today = new(2035, 5, 16, 10, 0, 0);
+
+    readonly string folder = Directory.CreateTempSubdirectory("copper-kettle-").FullName;
+    readonly Faults faults;
+    readonly DateTime date;
+    GameHost host = null!;
 
     public LocalServer Server => host.Server;
     public Engine Engine => host.Engine;
     /// <summary>Warnings and errors since the start.</summary>
     public List<string> Complaints { get; } = [];
 
-    HeadlessGame(string folder, GameHost host) => (this.folder, this.host) = (folder, host);
+    HeadlessGame(Faults faults, DateTime date) => (this.faults, this.date) = (faults, date);
+
+    /// <summary>
+    /// A game at its first screen: <c>using var game = HeadlessGame.Start("rich").OpenShop();</c>
+    /// </summary>
+    /// <param name="profile">Who plays; see <see cref="Profiles"/>.</param>
+    public static HeadlessGame Start(
+        string profile = "new", Faults? faults = null, int width = 1920, int height = 1080, int seed = 1, DateTime? date = null, string language = "en") =>
+        Start(Profiles.Make(profile, language), faults, width, height, seed, date);
 
     /// <param name="player">Logged in without the page; none shows the log-in page.</param>
-    public static HeadlessGame Start(PreparedPlayer? player = null, Faults? faults = null, int width = 1920, int height = 1080, int seed = 1, TimeProvider? clock = null)
+    public static HeadlessGame Start(
+        PreparedPlayer? player, Faults? faults = null, int width = 1920, int height = 1080, int seed = 1, DateTime? date = null)
     {
         Screen.Resize(width, height);
-        var folder = Directory.CreateTempSubdirectory("copper-kettle-").FullName;
-        var host = new GameHost(new ServerOptions
-        {
-            DataFolder = folder, ContentFolder = GameHost.ContentFolder, Port = 0, Faults = faults ?? new Faults(), Clock = clock ?? TimeProvider.System,
-        });
-        var game = new HeadlessGame(folder, host);
-        Log.Output = null;
-        Log.Written += line =>
-        {
-            if (line.Level != LogLevel.Info) game.Complaints.Add($"{line.Text}\n{(line.Level == LogLevel.Exception ? line.StackTrace : "")}".Trim());
-        };
         Chance.Seed(seed);
-        if (player != null) host.Server.LetIn(player);
-        host.Begin();
+        var game = new HeadlessGame(faults ?? new Faults(), date ?? Today);
+        game.Begin(game.date, player);
         return game;
     }
 
+    void Begin(DateTime now, PreparedPlayer? player)
+    {
+        host = new GameHost(new ServerOptions
+        {
+            DataFolder = folder, ContentFolder = GameHost.ContentFolder, Port = 0, Faults = faults, Clock = new GameClock(now),
+        });
+        Log.Output = null;
+        Log.Written += line =>
+        {
+            if (line.Level != LogLevel.Info) Complaints.Add($"{line.Text}\n{(line.Level == LogLevel.Exception ? line.StackTrace : "")}".Trim());
+        };
+        if (player != null) Server.LetIn(player);
+        host.Begin();
+    }
+
     /// <summary>From the first screen into the shop.</summary>
-    public void OpenShop(string language = "en")
+    public HeadlessGame OpenShop(string language = "en")
     {
         Until(() => IsShown("LanguagesPanel/content") || IsShown("LoadingProgress/startGameButton"), "the end of loading");
         if (IsShown("LanguagesPanel/content")) Tap($"LanguagesPanel/{language}");
@@ -53,6 +71,19 @@ public sealed class HeadlessGame : IDisposable
         Tap("LoadingProgress/startGameButton");
         Until(() => Scenes.Current?.Name == "Main", "the shop");
         Run(0.5);
+        return this;
+    }
+
+    /// <summary>The player closes the window, and plays on later: as it is saved on this computer.</summary>
+    public void CloseAndPlayOn(TimeSpan later = default)
+    {
+        var now = host.Clock.GetUtcNow().UtcDateTime + later;
+        Engine.Focus(false);
+        Engine.Pause(true);
+        Until(() => GameHost.IsSaved, "the end of saving");
+        Engine.Quit();
+        host.Dispose();
+        Begin(now, null);
     }
 
     // ---- time
@@ -60,6 +91,13 @@ public sealed class HeadlessGame : IDisposable
     public void Run(double seconds)
     {
         for (var time = 0.0; time < seconds - Frame / 2; time += Frame) Engine.Step(Frame);
+    }
+
+    /// <summary>Lets time pass without looking at every frame of it.</summary>
+    public void Skip(TimeSpan time)
+    {
+        var step = Math.Max(1, time.TotalSeconds / 1000);
+        for (var left = time.TotalSeconds; left > 0; left -= step) Engine.Step(Math.Min(step, left));
     }
 
     /// <summary>Steps until the condition holds. What comes from the server takes real time; a minute of game time is the limit.</summary>
@@ -113,6 +151,9 @@ public sealed class HeadlessGame : IDisposable
     }
 
     public string Text(string path) => string.Join(' ', Object(path).All<Label>(includeInactive: false).Select(label => label.Text));
+
+    /// <summary>Everything that can be read on the screen.</summary>
+    public string Text() => string.Join('\n', Scenes.All<Label>().Where(label => label.Text.Length > 0).Select(label => label.Text));
 
     static InvalidOperationException Missing(string what) => new($"There is no '{what}' on the screen.");
 

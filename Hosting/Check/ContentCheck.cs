@@ -26,7 +26,7 @@ public sealed class ContentCheck
         var check = new ContentCheck(GameHost.ContentFolder);
         check.mistakes.AddRange(check.content.Problems.Select(p => p.ToString()));
         check.Languages();
-        using var game = HeadlessGame.Start(new PreparedPlayer());
+        using var game = HeadlessGame.Start();
         game.OpenShop();
         check.AllTemplates();
         check.AllTables();

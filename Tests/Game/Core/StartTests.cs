@@ -8,7 +8,7 @@ public class StartTests
     [Fact]
     public void A_new_player_chooses_a_language_and_opens_the_shop()
     {
-        using var game = HeadlessGame.Start(new PreparedPlayer());
+        using var game = HeadlessGame.Start();
         game.Until(() => game.IsShown("LanguagesPanel/content"), "the choice of language");
         game.Run(1);
         game.Tap("LanguagesPanel/de");
