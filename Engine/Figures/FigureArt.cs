@@ -39,9 +39,22 @@ sealed class FigureArt(Vector2 size, BoneRest[] bones, FigurePiece[] pieces)
             var (size, bones, pieces) = FigureReader.Read(People.Compose(person, kind));
             art = new FigureArt(size, bones, pieces) { IsPortrait = kind == FigureKind.Portrait, HasLongSkirt = person.HasLongSkirt };
             known[(person.Name, kind)] = new WeakReference<FigureArt>(art);
-            if (!art.IsPortrait) kept.Add(art);
+            if (art.IsPortrait) return art;
+            kept.Add(art);
+            if (kept.Count == 1) ReadOthers();
             return art;
         }
+    }
+
+    /// <summary>Where one small figure is, others follow: they are read beside the main thread before they are needed.</summary>
+    static void ReadOthers()
+    {
+        var everybody = People.All.ToArray();
+        Task.Run(() =>
+        {
+            foreach (var person in everybody)
+                foreach (var kind in (FigureKind[])[FigureKind.MapFront, FigureKind.MapRear]) Of(person, kind);
+        });
     }
 
     public static void Forget()

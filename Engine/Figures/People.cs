@@ -19,6 +19,7 @@ public enum FigureKind { Portrait, MapFront, MapRear }
 public static class People
 {
     static readonly Dictionary<string, Person> people = new(StringComparer.OrdinalIgnoreCase);
+    static readonly Dictionary<string, Sprite> icons = new(StringComparer.OrdinalIgnoreCase);
     static string folder = "";
     static JsonElement root;
 
@@ -27,6 +28,7 @@ public static class People
     public static void Index(string partsFolder)
     {
         people.Clear();
+        icons.Clear();
         FigureArt.Forget();
         folder = partsFolder;
         var file = Path.Combine(folder, "people.json");
@@ -46,6 +48,13 @@ public static class People
 
     public static bool Exists(string name) => people.ContainsKey(name);
     public static Person? Find(string name) => people.GetValueOrDefault(name);
+
+    /// <summary>The head as a picture.</summary>
+    public static Sprite? Icon(string name)
+    {
+        if (icons.TryGetValue(name, out var icon)) return icon;
+        return Find(name) is { } person ? icons[name] = new Sprite(person.Name, new FigureIcon(person)) : null;
+    }
 
     /// <summary>The whole drawing, colours filled in.</summary>
     public static string Compose(Person person, FigureKind kind)
