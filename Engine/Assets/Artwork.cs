@@ -6,9 +6,20 @@ using SkiaSharp;
 /// <summary>A place in a picture that the game fills: its middle, seen from the picture's anchor with y up, and its size.</summary>
 public readonly record struct SpriteSlot(Vector2 Middle, Vector2 Size);
 
-/// <summary>What a sprite shows, before there are pixels. Everything is in the picture's own units.</summary>
+/// <summary>
+/// What a sprite shows. Lengths are in the picture's own units; pixels are made once for each size and look that is shown, and
+/// kept while there is room.
+/// </summary>
 public abstract class Artwork
 {
+    readonly List<SpritePixels> made = [];
+
+    protected Artwork() { }
+
+    /// <summary>With the marks of another picture.</summary>
+    protected Artwork(Artwork like) =>
+        (Size, Border, Padding, Anchor, Footprint) = (like.Size, like.Border, like.Padding, like.Anchor, like.Footprint);
+
     public Vector2 Size { get; protected init; }
     /// <summary>Edges that keep their size when the picture is stretched: left, top, right, bottom.</summary>
     public Vector4 Border { get; protected init; }
@@ -25,33 +36,67 @@ public abstract class Artwork
         return false;
     }
 
-    /// <summary>Draws it into (0, 0) to <see cref="Size"/>. Called from any thread.</summary>
-    internal abstract void Paint(SKCanvas canvas);
+    /// <summary>The whole picture in so many pixels. Called from any thread.</summary>
+    internal abstract SKImage Make(int width, int height);
 
-    internal SKImage Make(int width, int height) => Pixels.Paint(width, height, canvas =>
+    /// <summary>The pixels of exactly this size and look, if they were made.</summary>
+    internal SKImage? Find(int width, int height, in Look look)
     {
-        canvas.Scale(width / Size.X, height / Size.Y);
-        Paint(canvas);
-    });
-}
-
-/// <summary>A part of a picture made of pixels.</summary>
-sealed class TexturePart : Artwork
-{
-    readonly Texture texture;
-    readonly SKRect part;
-
-    /// <param name="place">In pixels of the texture, from the upper left.</param>
-    public TexturePart(Texture texture, SKRect place, Vector4 border = default, Vector2? anchor = null, float pixelsPerUnit = 1)
-    {
-        (this.texture, part) = (texture, place);
-        Size = new Vector2(place.Width, place.Height) / pixelsPerUnit;
-        Border = border / pixelsPerUnit;
-        Anchor = anchor / pixelsPerUnit ?? Size / 2;
+        lock (made)
+            foreach (var pixels in made)
+                if (pixels.Width == width && pixels.Height == height && pixels.Look == look) return pixels.Use();
+        return null;
     }
 
-    internal override void Paint(SKCanvas canvas)
+    internal SKImage Get(int width, int height, in Look look)
     {
-        if (texture.Image is { } image) canvas.DrawImage(image, part, SKRect.Create(Size.X, Size.Y), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        if (Find(width, height, look) is { } image) return image;
+        var pixels = new SpritePixels(this, width, height, look, look == Look.Plain ? Make(width, height) : Change(width, height, look));
+        lock (made) made.Add(pixels);
+        SpriteMemory.Add(pixels);
+        return pixels.Use();
+    }
+
+    SKImage Change(int width, int height, Look look)
+    {
+        var plain = Get(width, height, Look.Plain);
+        return Pixels.Paint(width, height, canvas =>
+        {
+            using var paint = new SKPaint { ColorFilter = look.Filter };
+            if (look.IsMirrored) canvas.SetMatrix(new SKMatrix(-1, 0, width, 0, 1, 0, 0, 0, 1));
+            canvas.DrawImage(plain, 0, 0, SKSamplingOptions.Default, paint);
+        });
+    }
+
+    internal void Forget(SpritePixels pixels)
+    {
+        lock (made) made.Remove(pixels);
+    }
+
+    // ---- what stands still is worth pixels of its own
+
+    /// <summary>Frames in which something has to look the same.</summary>
+    const int Still = 3;
+
+    readonly List<Wish> wishes = [];
+
+    record struct Wish(int Width, int Height, Look Look, long Frame, int Count);
+
+    /// <summary>Tells that these pixels are wanted in this frame; true when it was so in the last frames, too.</summary>
+    internal bool IsStill(int width, int height, in Look look)
+    {
+        var frame = Renderer.Frame;
+        for (var i = wishes.Count - 1; i >= 0; i--)
+        {
+            var wish = wishes[i];
+            if (wish.Frame < frame - 1) wishes.RemoveAt(i);
+            else if (wish.Width == width && wish.Height == height && wish.Look == look)
+            {
+                if (wish.Frame != frame) wishes[i] = wish = wish with { Frame = frame, Count = wish.Count + 1 };
+                return wish.Count >= Still;
+            }
+        }
+        wishes.Add(new Wish(width, height, look, frame, 1));
+        return false;
     }
 }

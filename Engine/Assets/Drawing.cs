@@ -31,7 +31,7 @@ public sealed class Drawing : Artwork
         Anchor = new Vector2(anchor[0], anchor[1]);
         var footprint = Numbers(reader.GetAttribute("data-footprint"), 2);
         Footprint = new Vector2(footprint[0], footprint[1]);
-        if (text.AsSpan().IndexOf("\"slot:"u8) >= 0) ReadSlots(reader);
+        if (text.AsSpan().IndexOf("\"slot:"u8) >= 0 || text.AsSpan().IndexOf("\"plot:"u8) >= 0) ReadSlots(reader);
         Picture = Cached(text) ?? Record(text, file);
     }
 
@@ -52,7 +52,11 @@ public sealed class Drawing : Artwork
 
     public override bool TryGetSlot(string name, out SpriteSlot slot) => slots.TryGetValue(name, out slot);
 
-    internal override void Paint(SKCanvas canvas) => canvas.DrawPicture(Picture);
+    internal override SKImage Make(int width, int height) => Pixels.Paint(width, height, canvas =>
+    {
+        canvas.Scale(width / Size.X, height / Size.Y);
+        canvas.DrawPicture(Picture);
+    });
 
     // ---- the cache
 
@@ -126,7 +130,8 @@ public sealed class Drawing : Artwork
     {
         while (reader.Read())
         {
-            if (reader.NodeType != XmlNodeType.Element || reader.GetAttribute("id") is not { } id || !id.StartsWith("slot:")) continue;
+            if (reader.NodeType != XmlNodeType.Element || reader.GetAttribute("id") is not { } id) continue;
+            if (!id.StartsWith("slot:") && !id.StartsWith("plot:")) continue;
             float Get(string name) => Numbers(reader.GetAttribute(name), 1)[0];
             var size = new Vector2(Get("width"), Get("height"));
             var middle = new Vector2(Get("x"), Get("y")) + size / 2 - Anchor;

@@ -3,9 +3,9 @@ namespace Hollix;
 using SkiaSharp;
 
 /// <summary>A sprite's pixels for one size and look.</summary>
-sealed class SpritePixels(Sprite sprite, int width, int height, Look look, SKImage image)
+sealed class SpritePixels(Artwork art, int width, int height, Look look, SKImage image)
 {
-    public Sprite Sprite => sprite;
+    public Artwork Art => art;
     public int Width => width;
     public int Height => height;
     public Look Look => look;
@@ -52,7 +52,7 @@ static class SpriteMemory
                 var oldest = all[^1];
                 all.RemoveAt(all.Count - 1);
                 bytes -= oldest.Bytes;
-                oldest.Sprite.Forget(oldest);
+                oldest.Art.Forget(oldest);
                 oldest.Release();
             }
         }
@@ -64,7 +64,7 @@ static class SpriteMemory
         {
             foreach (var pixels in all)
             {
-                pixels.Sprite.Forget(pixels);
+                pixels.Art.Forget(pixels);
                 pixels.Release();
             }
             all.Clear();

@@ -3,63 +3,152 @@ namespace Hollix;
 using System.Text.Json;
 
 /// <summary>
-/// All pictures of the game by id. Every drawing below a feature's Art folder has its file name as id; sprites.json beside
-/// the drawings gives further ids: {"Gold": "gold"}.
+/// All pictures of the game by id. A drawing below a feature's Art folder is known by its file name, and always as
+/// "Feature/name"; sprites.json beside the drawings gives the ids that the game's tables use.
 /// </summary>
 public static class Sprites
 {
+    /// <summary>Its names are the interface's own; a drawing of another feature with the same name needs its longer one.</summary>
+    const string First = "Interface";
+    public const string Missing = "missing";
+
+    static readonly Lock door = new();
     static readonly Dictionary<string, string> files = [];
+    static readonly Dictionary<string, (SpriteRule Rule, string Feature)> named = [];
+    static readonly List<(SpriteRule Rule, string Feature)> patterns = [];
+    static readonly Dictionary<string, Artwork> drawings = [];
     static readonly Dictionary<string, Sprite> loaded = [];
     static readonly HashSet<string> missed = [];
 
-    public const string Missing = "missing";
+    /// <summary>Those that are written out; patterns know more.</summary>
+    public static IEnumerable<string> Ids => files.Keys.Concat(named.Keys);
+    /// <summary>Every drawing, once.</summary>
+    public static IEnumerable<string> Files => files.Values.Distinct();
 
-    public static IEnumerable<string> Ids => files.Keys;
-
-    /// <summary>Finds the drawings of every feature below the content folder.</summary>
+    /// <summary>Finds the drawings of every feature below the content folder. Mistakes are logged with their file.</summary>
     public static void Index(string contentFolder)
     {
-        lock (loaded)
+        lock (door)
         {
             files.Clear();
+            named.Clear();
+            patterns.Clear();
+            drawings.Clear();
             loaded.Clear();
             missed.Clear();
-            foreach (var art in Directory.GetDirectories(contentFolder).Select(f => Path.Combine(f, "Art")).Where(Directory.Exists).Order())
-                IndexFolder(art);
+            SpriteMemory.Clear();
+            foreach (var folder in Directory.GetDirectories(contentFolder).OrderBy(f => Path.GetFileName(f) != First).ThenBy(f => f, StringComparer.Ordinal))
+            {
+                var art = Path.Combine(folder, "Art");
+                if (Directory.Exists(art)) IndexFolder(Path.GetFileName(folder), art);
+            }
+            foreach (var id in named.Keys.Where(id => LeadsTo(id, id, [])).ToArray())
+            {
+                Log.Error($"[Sprites] '{id}' is made of itself.");
+                named.Remove(id);
+            }
         }
     }
 
-    static void IndexFolder(string art)
+    static void IndexFolder(string feature, string art)
     {
-        foreach (var file in Directory.EnumerateFiles(art, "*.svg", SearchOption.AllDirectories).Order())
-            files.TryAdd(Path.GetFileNameWithoutExtension(file), file);
+        foreach (var file in Directory.EnumerateFiles(art, "*.svg", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            var name = Path.GetFileNameWithoutExtension(file);
+            files.TryAdd(name, file);
+            files.TryAdd($"{feature}/{name}", file);
+        }
         var names = Path.Combine(art, "sprites.json");
         if (!File.Exists(names)) return;
-        using var json = JsonDocument.Parse(
-            File.ReadAllText(names), new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
-        foreach (var entry in json.RootElement.EnumerateObject())
+        try
         {
-            var file = Path.Combine(art, entry.Value.GetString() + ".svg");
-            if (File.Exists(file)) files[entry.Name] = file;
-            else Log.Error($"[Sprites] {names}: '{entry.Name}' names a drawing that isn't there: {entry.Value}");
+            var options = new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+            using var json = JsonDocument.Parse(File.ReadAllText(names), options);
+            foreach (var entry in json.RootElement.EnumerateObject())
+            {
+                var rule = new SpriteRule(entry.Name, entry.Value.Clone());
+                if (rule.IsPattern) patterns.Add((rule, feature));
+                else if (!named.TryAdd(rule.Id, (rule, feature))) Log.Error($"[Sprites] {names}: '{rule.Id}' is there already.");
+            }
+        }
+        catch (Exception error) when (error is JsonException or FormatException or InvalidOperationException or KeyNotFoundException)
+        {
+            Log.Error($"[Sprites] {names}: {error.Message}");
         }
     }
 
-    public static bool Exists(string id) => files.ContainsKey(id);
+    static bool LeadsTo(string from, string id, HashSet<string> seen) => named.TryGetValue(from, out var own) && seen.Add(from)
+        && Local(own.Rule.PartsOf(from)!, own.Feature).Any(part => part == id || LeadsTo(part, id, seen));
+
+    /// <summary>Ids whose drawing isn't there.</summary>
+    public static IEnumerable<string> Broken()
+    {
+        lock (door) return [.. named.Keys.Where(id => !IsThere(id))];
+    }
+
+    public static bool Exists(string id)
+    {
+        lock (door) return IsThere(id);
+    }
+
+    static bool IsThere(string id) => loaded.ContainsKey(id) || (RuleOf(id) is { } found ? found.Parts.All(IsThere) : files.ContainsKey(id));
+
+    /// <summary>An id of a table goes before the drawing of that name, and this before patterns.</summary>
+    static (SpriteRule Rule, string[] Parts)? RuleOf(string id)
+    {
+        if (named.TryGetValue(id, out var own)) return (own.Rule, Local(own.Rule.PartsOf(id)!, own.Feature));
+        if (files.ContainsKey(id)) return null;
+        foreach (var (rule, feature) in patterns)
+            if (rule.PartsOf(id) is { } parts && Local(parts, feature) is var local && local.All(part => IsKnown(part, rule))) return (rule, local);
+        return null;
+    }
+
+    /// <summary>Another name has to lead to something that is written out; else names could lead round in circles.</summary>
+    static bool IsKnown(string part, SpriteRule rule) => rule.IsRename ? files.ContainsKey(part) || named.ContainsKey(part) : IsThere(part);
+
+    /// <summary>A feature's own drawings go before those of others.</summary>
+    static string[] Local(string[] parts, string feature)
+    {
+        for (var i = 0; i < parts.Length; i++)
+            if (files.ContainsKey($"{feature}/{parts[i]}")) parts[i] = $"{feature}/{parts[i]}";
+        return parts;
+    }
 
     /// <summary>The picture of that id, or the placeholder with a line in the log.</summary>
     public static Sprite? Find(string? id)
     {
         if (string.IsNullOrEmpty(id)) return null;
-        lock (loaded)
+        lock (door)
         {
             if (loaded.TryGetValue(id, out var sprite)) return sprite;
-            if (files.TryGetValue(id, out var file)) return loaded[id] = new Sprite(id, Drawing.Load(file));
+            if (IsThere(id)) return loaded[id] = new Sprite(id, ArtOf(id));
             if (missed.Add(id)) Log.Warning($"Missing sprite id: {id}");
             return id == Missing ? null : Find(Missing);
         }
     }
 
-    /// <summary>Every drawing, once.</summary>
-    public static IEnumerable<string> Files => files.Values.Distinct();
+    static Artwork ArtOf(string id)
+    {
+        if (loaded.TryGetValue(id, out var sprite)) return sprite.Art;
+        if (RuleOf(id) is { } found) return found.Rule.Make([.. found.Parts.Select(ArtOf)]);
+        var file = files[id];
+        return drawings.TryGetValue(file, out var art) ? art : drawings[file] = Drawing.Load(file);
+    }
+
+    /// <summary>Reads the drawings of these ids ahead, on all cores. The progress runs from 0 to 1.</summary>
+    public static void Prepare(IEnumerable<string> ids, Action<float>? progress = null)
+    {
+        string[] wanted;
+        lock (door) wanted = [.. ids.SelectMany(FilesOf).Distinct().Where(file => !drawings.ContainsKey(file))];
+        var (all, done) = (wanted.Sum(file => new FileInfo(file).Length), 0L);
+        Parallel.ForEach(wanted, file =>
+        {
+            var drawing = Drawing.Load(file);
+            lock (door) drawings.TryAdd(file, drawing);
+            progress?.Invoke((float)Interlocked.Add(ref done, new FileInfo(file).Length) / all);
+        });
+    }
+
+    static IEnumerable<string> FilesOf(string id) =>
+        !IsThere(id) ? [] : RuleOf(id) is { } found ? found.Parts.SelectMany(FilesOf) : files.TryGetValue(id, out var file) ? [file] : [];
 }

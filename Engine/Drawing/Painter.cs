@@ -108,7 +108,7 @@ public sealed class Painter(SKCanvas canvas)
     {
         var scale = Step(PixelScale * Math.Max(place.Width / sprite.Size.X, place.Height / sprite.Size.Y));
         var (width, height) = (Whole(sprite.Size.X * scale), Whole(sprite.Size.Y * scale));
-        Canvas.DrawImage(sprite.Get(width, height, Look.Plain), place, smooth, paint);
+        Canvas.DrawImage(sprite.Art.Get(width, height, Look.Plain), place, smooth, paint);
     }
 
     /// <summary>Draws the whole sprite into a place of the graphic's own space.</summary>
@@ -118,22 +118,22 @@ public sealed class Painter(SKCanvas canvas)
         var look = new Look(color, brightness, material) { IsMirrored = matrix.ScaleX < 0 };
         var (sx, sy) = Scales();
         var (width, height) = (Whole(place.Width * sx), Whole(place.Height * sy));
-        if (IsStraight && (sprite.Find(width, height, look) ?? (returns ? sprite.Get(width, height, look) : MakeExactly(sprite, place, width, height, look))) is { } image)
+        if (IsStraight && (sprite.Art.Find(width, height, look) ?? (returns ? sprite.Art.Get(width, height, look) : MakeExactly(sprite, place, width, height, look))) is { } image)
         {
             var left = matrix.TransX + (look.IsMirrored ? place.Right : place.Left) * matrix.ScaleX;
             PixelCanvas.DrawImage(image, MathF.Round(left), MathF.Round(place.Top * sy + matrix.TransY), exact, Picture(color.A, null));
             return;
         }
         var (restWidth, restHeight) = AtRest(sprite, place, sx, sy);
-        var plain = sprite.Get(restWidth, restHeight, Look.Plain);
+        var plain = sprite.Art.Get(restWidth, restHeight, Look.Plain);
         Canvas.DrawImage(plain, place, smooth, Picture(color.A, look.Filter));
     }
 
     /// <summary>Pixels of its own for what is shown at rest, or has stood still for some frames.</summary>
     SKImage? MakeExactly(Sprite sprite, SKRect place, int width, int height, in Look look)
     {
-        if (look.HasOwnColors && AtRest(sprite, place, MathF.Abs(matrix.ScaleX), matrix.ScaleY) == (width, height)) return sprite.Get(width, height, look);
-        if (sprite.IsStill(width, height, look)) return sprite.Get(width, height, look);
+        if (look.HasOwnColors && AtRest(sprite, place, MathF.Abs(matrix.ScaleX), matrix.ScaleY) == (width, height)) return sprite.Art.Get(width, height, look);
+        if (sprite.Art.IsStill(width, height, look)) return sprite.Art.Get(width, height, look);
         IsRough = true;
         return null;
     }
@@ -160,9 +160,9 @@ public sealed class Painter(SKCanvas canvas)
         var look = new Look(color, brightness, material);
         var scale = RestScale > 0 ? RestScale : IsUpright ? PixelScale : Step(PixelScale);
         var (width, height) = ((int)MathF.Ceiling(sprite.Size.X * scale - 0.01f), (int)MathF.Ceiling(sprite.Size.Y * scale - 0.01f));
-        var isMade = look == Look.Plain || sprite.Find(width, height, look) != null || sprite.IsStill(width, height, look);
+        var isMade = look == Look.Plain || sprite.Art.Find(width, height, look) != null || sprite.Art.IsStill(width, height, look);
         IsRough |= !isMade;
-        var image = sprite.Get(width, height, isMade ? look : Look.Plain);
+        var image = sprite.Art.Get(width, height, isMade ? look : Look.Plain);
         var paint = Picture(color.A, isMade ? null : look.Filter);
         var (border, sx, sy) = (sprite.Border, width / sprite.Size.X, height / sprite.Size.Y);
         var (left, top) = ((int)MathF.Round(border.X * sx), (int)MathF.Round(border.Y * sy));
@@ -188,7 +188,7 @@ public sealed class Painter(SKCanvas canvas)
     public void DrawTiles(Sprite sprite, Vector2 size, Color color, Material? material = null, float brightness = 0)
     {
         var scale = RestScale > 0 ? RestScale : Step(PixelScale);
-        var image = sprite.Get(Whole(sprite.Size.X * scale), Whole(sprite.Size.Y * scale), Look.Plain);
+        var image = sprite.Art.Get(Whole(sprite.Size.X * scale), Whole(sprite.Size.Y * scale), Look.Plain);
         var toUnits = SKMatrix.CreateScale(sprite.Size.X / image.Width, sprite.Size.Y / image.Height);
         using var shader = image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, smooth, toUnits);
         using var paint = Paint(color, material, brightness);

@@ -1,0 +1,62 @@
+namespace Hollix.Tests;
+
+using System.Numerics;
+
+public class SpriteTests : DrawingTest
+{
+    public SpriteTests() => Kit.Use();
+
+    [Theory]
+    [InlineData("Gold")]
+    [InlineData("button-primary")]
+    [InlineData("Sword_1_1")]
+    [InlineData("Sword_1_1_Outline")]
+    [InlineData("Armor Black")]
+    [InlineData("Weapon Rack_Stage 1")]
+    [InlineData("Armor Rack_Stage 3")]
+    [InlineData("Iron Mine")]
+    [InlineData("Oak Bark")]
+    [InlineData("CornerBrick")]
+    [InlineData("Inn_Token")]
+    [InlineData("Shop/music-box")]
+    public void Ids_of_the_games_tables_lead_to_drawings(string id)
+    {
+        Assert.True(Sprites.Exists(id));
+        Assert.Equal(id, Sprites.Find(id)!.Name);
+    }
+
+    [Fact]
+    public void An_unknown_id_shows_the_placeholder_and_is_told_once()
+    {
+        var lines = new List<string>();
+        Log.Written += line => lines.Add(line.Text);
+        Assert.Equal(Sprites.Missing, Sprites.Find("Nothing Of That Name")!.Name);
+        Sprites.Find("Nothing Of That Name");
+        Assert.Equal(["Missing sprite id: Nothing Of That Name"], lines);
+    }
+
+    [Fact]
+    public void Every_id_that_is_written_out_has_its_drawing() => Assert.Empty(Sprites.Broken());
+
+    [Fact]
+    public void Marks_in_a_drawing_say_how_it_is_used()
+    {
+        var rack = Sprites.Find("weapon-rack-1")!;
+        Assert.Equal(new Vector2(1, 2), rack.Footprint);
+        Assert.True(rack.TryGetSlot("1", out var first));
+        Assert.True(rack.TryGetSlot("2", out var second));
+        Assert.True(first.Middle.X < second.Middle.X && first.Middle.Y > 0);
+        Assert.False(rack.TryGetSlot("9", out _));
+        Assert.NotEqual(default, Sprites.Find("button-primary")!.Border);
+    }
+
+    [Fact]
+    public void An_outline_lies_around_its_picture_and_takes_a_colour()
+    {
+        var image = Picture("outline", Canvas, 0, 0, 256, 256).Require<Image>();
+        (image.Sprite, image.Color) = (Sprites.Find("badge-fine_Outline"), new Color(0, 0, 1));
+        Draw();
+        Assert.Equal(Black, At(128, 128));
+        Assert.Contains(Enumerable.Range(0, 128), x => At(x, 128) == Blue);
+    }
+}
