@@ -36,8 +36,15 @@ public abstract class Artwork
         return false;
     }
 
-    /// <summary>The whole picture in so many pixels. Called from any thread.</summary>
-    internal abstract SKImage Make(int width, int height);
+    /// <summary>Draws it into (0, 0) to <see cref="Size"/>. Called from any thread.</summary>
+    internal virtual void Paint(SKCanvas canvas) { }
+
+    /// <summary>The whole picture in so many pixels, for those that aren't simply painted larger or smaller.</summary>
+    internal virtual SKImage Make(int width, int height) => Pixels.Paint(width, height, canvas =>
+    {
+        canvas.Scale(width / Size.X, height / Size.Y);
+        Paint(canvas);
+    });
 
     /// <summary>The pixels of exactly this size and look, if they were made.</summary>
     internal SKImage? Find(int width, int height, in Look look)

@@ -52,11 +52,7 @@ public sealed class Drawing : Artwork
 
     public override bool TryGetSlot(string name, out SpriteSlot slot) => slots.TryGetValue(name, out slot);
 
-    internal override SKImage Make(int width, int height) => Pixels.Paint(width, height, canvas =>
-    {
-        canvas.Scale(width / Size.X, height / Size.Y);
-        canvas.DrawPicture(Picture);
-    });
+    internal override void Paint(SKCanvas canvas) => canvas.DrawPicture(Picture);
 
     // ---- the cache
 
