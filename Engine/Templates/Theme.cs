@@ -12,6 +12,7 @@ public sealed class Theme
     readonly Dictionary<string, Color> colours = [];
     readonly Dictionary<string, TextStyle> texts = [];
     readonly Dictionary<string, ButtonStyle> buttons = [];
+    readonly Dictionary<string, TextGradient> gradients = [];
     readonly Dictionary<string, float> lengths = [];
     readonly Dictionary<string, float> motion = [];
 
@@ -20,6 +21,7 @@ public sealed class Theme
     public IReadOnlyDictionary<string, Color> Colours => colours;
     public IReadOnlyDictionary<string, TextStyle> Texts => texts;
     public IReadOnlyDictionary<string, ButtonStyle> Buttons => buttons;
+    public IReadOnlyDictionary<string, TextGradient> Gradients => gradients;
     public ControlStates States { get; private set; } = new();
 
     public static Theme Load(string file)
@@ -43,6 +45,11 @@ public sealed class Theme
             foreach (var entry in root.GetProperty(group).EnumerateObject()) lengths[entry.Name] = entry.Value.GetSingle();
         foreach (var entry in root.GetProperty("motion").EnumerateObject()) motion[entry.Name] = entry.Value.GetProperty("ms").GetSingle() / 1000;
         foreach (var entry in root.GetProperty("text").EnumerateObject()) texts[entry.Name] = ReadText(entry.Value);
+        foreach (var entry in root.GetProperty("gradients").EnumerateObject())
+            gradients[entry.Name] = new TextGradient(Colour(entry.Value[0].GetString()!), Colour(entry.Value[1].GetString()!));
+        foreach (var entry in root.GetProperty("outlines").EnumerateObject())
+            Materials.Add(TextOutline.Make(
+                entry.Name, Colour(entry.Value.GetProperty("colour").GetString()!), entry.Value.GetProperty("width").GetSingle()));
         var states = root.GetProperty("buttons").GetProperty("states");
         States = ReadStates(states);
         foreach (var entry in root.GetProperty("buttons").EnumerateObject())
@@ -92,7 +99,6 @@ public sealed class Theme
     {
         (label.FontSize, label.Weight, label.Color, label.LineHeight, label.Tracking) =
             (style.Size, style.Weight, style.Colour, style.Line, style.Tracking);
-        if (style.Outline is not { } outline) return;
-        (label.Outline, label.OutlineWidth) = (outline, style.OutlineWidth);
+        (label.Outline, label.OutlineWidth) = (style.Outline ?? Color.Black, style.OutlineWidth);
     }
 }

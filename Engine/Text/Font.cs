@@ -1,103 +1,60 @@
 namespace Hollix;
 
 using SkiaSharp;
-using SkiaSharp.HarfBuzz;
 
-/// <summary>Glyphs of a piece of text for a font size of 1; a size only multiplies them.</summary>
-public sealed record ShapedText(Font Font, ushort[] Glyphs, SKPoint[] Positions, float Width);
-
-/// <summary>A font that measures a word once, whatever sizes it is shown at.</summary>
-public sealed class Font : IDisposable
+/// <summary>A font with all its weights: the files "Name-Bold.ttf" and so on of a folder, or one file "Name.ttf".</summary>
+public sealed class Font
 {
-    const float Reference = 100;
-    const int KeptWords = 4000;
+    static readonly (string Name, int Weight)[] styles =
+        [("Thin", 100), ("Light", 300), ("Regular", 400), ("", 400), ("Medium", 500), ("SemiBold", 600), ("ExtraBold", 800), ("Bold", 700), ("Black", 900)];
 
-    readonly SKShaper shaper;
-    readonly SKFont reference;
-    readonly Dictionary<string, ShapedText[]> words = [];
-    readonly Dictionary<int, SKFont> sizes = [];
+    readonly List<(string File, int Weight, bool Italic)> files = [];
+    readonly Dictionary<(int Weight, bool Italic), FontFace> faces = [];
+    readonly Dictionary<string, FontFace> opened = [];
 
-    public Font(string name, SKTypeface typeface)
+    public Font(string name, string folder)
     {
         Name = name;
-        Typeface = typeface;
-        shaper = new SKShaper(typeface);
-        reference = Make(Reference);
-        reference.GetFontMetrics(out var metrics);
-        Ascent = -metrics.Ascent / Reference;
-        Descent = metrics.Descent / Reference;
-        CapHeight = metrics.CapHeight / Reference;
+        if (Directory.Exists(folder))
+            foreach (var file in Directory.GetFiles(folder, name + "*.ttf"))
+                if (StyleOf(Path.GetFileNameWithoutExtension(file)[name.Length..].TrimStart('-')) is { } style)
+                    files.Add((file, style.Weight, style.Italic));
+        if (files.Count == 0) throw new FileNotFoundException($"The font {name} is missing from {folder}.");
     }
 
     public string Name { get; }
-    public SKTypeface Typeface { get; }
-    /// <summary>Above and below the baseline, for a size of 1.</summary>
-    public float Ascent { get; }
-    public float Descent { get; }
-    public float CapHeight { get; }
+    /// <summary>How much larger than others its letters are made for the same size.</summary>
+    public float FaceScale { get; init; } = 1;
 
-    /// <summary>Whether it has a picture for every character.</summary>
-    public bool CanShow(string text) => reference.ContainsGlyphs(text);
-
-    SKFont Make(float size) => new(Typeface, size)
+    static (int Weight, bool Italic)? StyleOf(string style)
     {
-        Subpixel = true, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None, LinearMetrics = true,
-    };
-
-    internal SKFont At(float size)
-    {
-        var key = (int)MathF.Round(size * 16);
-        if (sizes.TryGetValue(key, out var font)) return font;
-        return sizes[key] = Make(key / 16f);
+        var italic = style.EndsWith("Italic");
+        if (italic) style = style[..^"Italic".Length];
+        foreach (var (name, weight) in styles)
+            if (name == style) return (weight, italic);
+        return null;
     }
 
-    /// <summary>Runs of one word, or of blanks; characters that this font lacks come from another.</summary>
-    internal ShapedText[] Shape(string word)
+    /// <summary>The face that comes closest.</summary>
+    internal FontFace Face(int weight, bool italic)
     {
-        if (words.TryGetValue(word, out var known)) return known;
-        if (words.Count > KeptWords) words.Clear();
-        return words[word] = CanShow(word) ? [ShapeHere(word)] : [.. ShapeMixed(word)];
-    }
-
-    ShapedText ShapeHere(string text)
-    {
-        var shaped = shaper.Shape(text, reference);
-        var glyphs = new ushort[shaped.Codepoints.Length];
-        var positions = new SKPoint[glyphs.Length];
-        for (var i = 0; i < glyphs.Length; i++)
+        lock (faces)
         {
-            glyphs[i] = (ushort)shaped.Codepoints[i];
-            positions[i] = new SKPoint(shaped.Points[i].X / Reference, shaped.Points[i].Y / Reference);
-        }
-        return new ShapedText(this, glyphs, positions, shaped.Width / Reference);
-    }
-
-    IEnumerable<ShapedText> ShapeMixed(string text)
-    {
-        var start = 0;
-        while (start < text.Length)
-        {
-            var font = FontOf(text, start);
-            var end = start + Step(text, start);
-            while (end < text.Length && FontOf(text, end) == font) end += Step(text, end);
-            yield return font.ShapeHere(text[start..end]);
-            start = end;
+            if (faces.TryGetValue((weight, italic), out var face)) return face;
+            var (file, _, _) = files.MinBy(f => Math.Abs(f.Weight - weight) + (f.Italic == italic ? 0 : 1000));
+            if (!opened.TryGetValue(file, out face)) opened[file] = face = new FontFace(SKTypeface.FromFile(file));
+            return faces[(weight, italic)] = face;
         }
     }
 
-    static int Step(string text, int at) => char.IsHighSurrogate(text[at]) && at + 1 < text.Length ? 2 : 1;
-
-    Font FontOf(string text, int at)
+    /// <summary>Whether every character has a picture, here or in what the computer has for those that are missing.</summary>
+    public bool CanShow(string text)
     {
-        var character = Step(text, at) == 2 ? char.ConvertToUtf32(text[at], text[at + 1]) : text[at];
-        return reference.ContainsGlyph(character) ? this : Fonts.FallbackFor(character) ?? this;
-    }
-
-    public void Dispose()
-    {
-        shaper.Dispose();
-        reference.Dispose();
-        foreach (var font in sizes.Values) font.Dispose();
+        var face = Face(400, italic: false);
+        foreach (var character in text.EnumerateRunes())
+            if (!System.Text.Rune.IsWhiteSpace(character) && !System.Text.Rune.IsControl(character)
+                && !face.Has(character.Value) && Fonts.FallbackFor(character.Value, bold: false) == null) return false;
+        return true;
     }
 
     public override string ToString() => Name;

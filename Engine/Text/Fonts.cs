@@ -2,43 +2,58 @@ namespace Hollix;
 
 using SkiaSharp;
 
-/// <summary>The fonts that come with the game, by weight, and what the computer has for characters they lack.</summary>
+/// <summary>The fonts that come with the game, by name, and what the computer has for characters they lack.</summary>
 public static class Fonts
 {
-    static readonly Dictionary<string, Font> known = [];
-    static readonly Dictionary<int, Font?> fallbacks = [];
+    const string DefaultName = "OpenSans";
+
     static readonly string folder = Path.Combine(AppContext.BaseDirectory, "Fonts");
+    static readonly Dictionary<string, Font> known = Directory.Exists(folder)
+        ? Directory.GetFiles(folder, "*.ttf").Select(f => Path.GetFileNameWithoutExtension(f).Split('-')[0]).Distinct().ToDictionary(n => n, n => new Font(n, folder))
+        : [];
+    static readonly Dictionary<(int, bool), FontFace?> fallbacks = [];
+    static readonly Dictionary<string, FontFace> ofComputer = [];
 
-    public static Font Default => Get(400);
+    public static Font Default => Find(DefaultName) ?? throw new FileNotFoundException($"The fonts are missing from {folder}.");
 
-    public static Font Get(int weight, bool italic = false)
+    /// <summary>Reads what the first label will need. The first font of a program takes long; this may run beside other work.</summary>
+    public static void Prepare()
     {
-        var style = weight switch { >= 800 => "ExtraBold", >= 700 => "Bold", >= 600 => "SemiBold", >= 500 => "Medium", < 400 => "Light", _ => "" };
-        var name = italic ? $"OpenSans-{style}Italic" : $"OpenSans-{(style.Length == 0 ? "Regular" : style)}";
-        return Find(name) ?? Find("OpenSans-Regular") ?? throw new FileNotFoundException($"The fonts are missing from {folder}.");
+        foreach (var weight in (int[])[400, 600, 700, 800]) Default.Face(weight, italic: false);
     }
 
-    /// <summary>A font file of the game by its name.</summary>
+    public static void Add(Font font)
+    {
+        lock (known) known[font.Name] = font;
+    }
+
     public static Font? Find(string name)
     {
-        lock (known)
-        {
-            if (known.TryGetValue(name, out var font)) return font;
-            var file = Path.Combine(folder, name + ".ttf");
-            return File.Exists(file) ? known[name] = new Font(name, SKTypeface.FromFile(file)) : null;
-        }
+        lock (known) return known.GetValueOrDefault(name);
     }
 
-    internal static Font? FallbackFor(int character)
+    internal static FontFace? FallbackFor(int character, bool bold)
     {
-        lock (known)
-        {
-            if (fallbacks.TryGetValue(character, out var font)) return font;
-            var typeface = SKFontManager.Default.MatchCharacter(character);
-            if (typeface == null) return fallbacks[character] = null;
-            var name = $"system:{typeface.FamilyName}";
-            if (!known.TryGetValue(name, out font)) known[name] = font = new Font(name, typeface);
-            return fallbacks[character] = font;
-        }
+        if (fallbacks.TryGetValue((character, bold), out var face)) return face;
+        var style = bold ? SKFontStyle.Bold : SKFontStyle.Normal;
+        var typeface = SKFontManager.Default.MatchCharacter(null, style, null, character) ?? Search(character, style);
+        if (typeface == null) return fallbacks[(character, bold)] = null;
+        var name = $"{typeface.FamilyName} {typeface.FontWeight}";
+        if (!ofComputer.TryGetValue(name, out face)) ofComputer[name] = face = new FontFace(typeface);
+        return fallbacks[(character, bold)] = face;
+    }
+
+    /// <summary>Some systems can't be asked for a character, only for their fonts. The plainest ones come first.</summary>
+    static SKTypeface? Search(int character, SKFontStyle style)
+    {
+        var fonts = SKFontManager.Default;
+        foreach (var family in fonts.FontFamilies.OrderBy(n => n.Contains("Mono") || n.Contains("Serif")).ThenBy(n => !n.Contains("Sans")))
+            if (fonts.MatchFamily(family, style) is { } typeface)
+            {
+                using (var font = typeface.ToFont())
+                    if (font.ContainsGlyph(character)) return typeface;
+                typeface.Dispose();
+            }
+        return null;
     }
 }

@@ -46,11 +46,11 @@ public sealed class InputField : Graphic, IKeyTarget, IFocusable, IPointerPress,
 
     string Shown => Secret ? new string('•', text.Length) : text;
     TextStyle Look => Style ?? new TextStyle(24, 400, Color.Black, 32, 0, null, 0);
-    Font Font => Fonts.Get(Look.Weight);
+    FontFace Font => Fonts.Default.Face(Look.Weight, italic: false);
 
     (int From, int To) Selection => (Math.Min(caret, anchor), Math.Max(caret, anchor));
 
-    float WidthTo(int index) => index == 0 ? 0 : Font.Shape(Shown[..index]).Sum(r => r.Width) * Look.Size;
+    float WidthTo(int index) => index == 0 ? 0 : Font.Shape(Shown.AsSpan(0, index)).Width * Look.Size;
 
     void IKeyTarget.TextTyped(string typed) => Insert(typed);
 
@@ -174,12 +174,12 @@ public sealed class InputField : Graphic, IKeyTarget, IFocusable, IPointerPress,
     void DrawLine(Painter painter, string line, float baseline, SKPaint ink)
     {
         var x = Padding - scroll;
-        foreach (var run in Font.Shape(line))
+        foreach (var run in Font.Shape(line).Runs)
         {
             using var builder = new SKTextBlobBuilder();
-            var places = new SKPoint[run.Positions.Length];
-            for (var i = 0; i < places.Length; i++) places[i] = new SKPoint(run.Positions[i].X * Look.Size, 0);
-            builder.AddPositionedRun(run.Glyphs, run.Font.At(Look.Size), places);
+            var places = new SKPoint[run.Places.Length];
+            for (var i = 0; i < places.Length; i++) places[i] = new SKPoint(run.Places[i].X * Look.Size, 0);
+            builder.AddPositionedRun(run.Glyphs, run.Face.At(Look.Size), places);
             using var blob = builder.Build();
             if (blob != null) painter.Canvas.DrawText(blob, x, baseline, ink);
             x += run.Width * Look.Size;

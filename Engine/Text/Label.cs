@@ -1,10 +1,6 @@
 namespace Hollix;
 
 using System.Numerics;
-using SkiaSharp;
-
-public enum TextAlign { Left, Center, Right }
-public enum TextVertical { Top, Middle, Bottom }
 
 /// <summary>Text in a rectangle. With automatic sizing it is as large as fits, but never larger than its design size.</summary>
 public class Label : Graphic, ILayoutElement
@@ -12,18 +8,20 @@ public class Label : Graphic, ILayoutElement
     [Authored] string text = "";
     [Authored] Font? font;
     [Authored] int weight = 400;
-    [Authored] bool italic, autoSize, wrap = true, richText = true;
+    [Authored] bool italic, autoSize, wrap = true, richText = true, ellipsis;
     [Authored] float fontSize = 24, minSize = 12, lineHeight, tracking, outlineWidth;
     [Authored] TextAlign align;
     [Authored] TextVertical verticalAlign = TextVertical.Middle;
     [Authored] Color outline = Color.Black;
 
-    TextLayout? layout;
-    List<TextLayout.Run>? placed;
+    readonly TextLayout layout = new();
+    readonly PlacedText placed = new();
+    bool isRead, isPlaced;
     Vector2 placedFor;
+    float shownSize;
 
     public string Text { get => text; set => Set(ref text, value ?? ""); }
-    /// <summary>None means the game's own font in this label's weight.</summary>
+    /// <summary>None means the game's own font.</summary>
     public Font? Font { get => font; set => Set(ref font, value); }
     public int Weight { get => weight; set => Set(ref weight, value); }
     public bool Bold { get => weight >= 700; set => Weight = value ? 700 : 400; }
@@ -34,6 +32,8 @@ public class Label : Graphic, ILayoutElement
     public float MinSize { get => minSize; set => Set(ref minSize, value); }
     public float MaxSize { get => fontSize; set => FontSize = value; }
     public bool Wrap { get => wrap; set => Set(ref wrap, value); }
+    /// <summary>What doesn't fit is left out, and three dots say so.</summary>
+    public bool Ellipsis { get => ellipsis; set => Set(ref ellipsis, value); }
     /// <summary>Off for text that players wrote: tags are shown as they stand.</summary>
     public bool RichText { get => richText; set => Set(ref richText, value); }
     /// <summary>0 means the font's own.</summary>
@@ -41,6 +41,7 @@ public class Label : Graphic, ILayoutElement
     public float Tracking { get => tracking; set => Set(ref tracking, value); }
     public TextAlign Align { get => align; set => Set(ref align, value); }
     public TextVertical VerticalAlign { get => verticalAlign; set => Set(ref verticalAlign, value); }
+    /// <summary>Behind the letters, for labels whose material has none.</summary>
     public Color Outline { get => outline; set => Set(ref outline, value); }
     public float OutlineWidth { get => outlineWidth; set => Set(ref outlineWidth, value); }
 
@@ -48,60 +49,61 @@ public class Label : Graphic, ILayoutElement
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        layout = null;
-        placed = null;
+        isRead = isPlaced = false;
         if (Object?.Transform is RectTransform rect) Layout.Changed(rect);
         Changed();
     }
 
-    Font FontOf(TextLook look) =>
-        (look.Font == null ? null : Fonts.Find(look.Font)) ?? font ?? Fonts.Get(look.Bold ? Math.Max(700, weight) : weight, italic || look.Italic);
-
-    TextLayout Measured => layout ??= new TextLayout(text, richText, FontOf, tracking);
-
-    float LinePerSize
+    TextLayout Measured
     {
         get
         {
-            if (lineHeight > 0) return lineHeight / fontSize;
-            var with = FontOf(TextLook.Plain);
-            return with.Ascent + with.Descent;
+            if (isRead) return layout;
+            isRead = true;
+            layout.Read(text, new TextShape(richText, font ?? Fonts.Default, weight, italic, fontSize, tracking / fontSize));
+            return layout;
         }
     }
 
+    float LinePerSize => lineHeight > 0 ? lineHeight / fontSize : Measured.Face.Ascent + Measured.Face.Descent;
+
     /// <summary>The size the text needs at its design size when it may be so wide.</summary>
     public Vector2 PreferredSize(float width = float.PositiveInfinity) =>
-        text.Length == 0 ? new Vector2(0, fontSize * LinePerSize) : Measured.Measure(fontSize, fontSize * LinePerSize, width, wrap);
+        Measured.Measure(fontSize, LinePerSize, wrap ? width : float.PositiveInfinity);
 
     Vector2 ILayoutElement.Preferred(float width) => PreferredSize(width);
     bool ILayoutElement.CanShrink => autoSize || wrap;
 
     /// <summary>The size that is shown now.</summary>
-    public float ShownSize =>
-        autoSize && Transform is RectTransform rect ? Measured.Fit(rect.Size, Math.Min(minSize, fontSize), fontSize, LinePerSize, wrap) : fontSize;
+    public float ShownSize
+    {
+        get
+        {
+            Place(Rect.Size);
+            return shownSize;
+        }
+    }
+
+    void Place(Vector2 space)
+    {
+        if (isPlaced && placedFor == space) return;
+        (isPlaced, placedFor) = (true, space);
+        shownSize = autoSize ? Measured.Fit(space, Math.Min(minSize, fontSize), fontSize, LinePerSize, wrap) : fontSize;
+        Measured.Break(wrap ? space.X / shownSize : float.PositiveInfinity, cutWords: true);
+        if (ellipsis) layout.Shorten(space / shownSize, LinePerSize);
+        placed.Place(layout, space, shownSize, shownSize * LinePerSize, align, verticalAlign);
+    }
+
+    protected override void WhenDestroyed() => placed.Dispose();
 
     protected internal override void Draw(Painter painter)
     {
         if (text.Length == 0) return;
-        if (placed == null || placedFor != painter.Size)
-        {
-            placedFor = painter.Size;
-            var size = ShownSize;
-            placed = Measured.Place(placedFor, size, size * LinePerSize, wrap, align, verticalAlign);
-        }
-        if (outlineWidth > 0)
-        {
-            using var behind = painter.Paint(outline.WithAlpha(outline.A * Color.A));
-            behind.Style = SKPaintStyle.Stroke;
-            behind.StrokeWidth = outlineWidth * 2;
-            behind.StrokeJoin = SKStrokeJoin.Round;
-            foreach (var run in placed) painter.Canvas.DrawText(run.Blob, run.At.X, run.At.Y, behind);
-        }
-        using var paint = painter.TextPaint(Color);
-        foreach (var run in placed)
-        {
-            paint.Color = painter.Faded(run.Look.Color?.WithAlpha(Color.A) ?? Color);
-            painter.Canvas.DrawText(run.Blob, run.At.X, run.At.Y, paint);
-        }
+        Place(painter.Size);
+        if (Material?.Shader == null) DrawLetters(painter);
+        else painter.DrawShaded(Material, Color, painter.Size, DrawLetters);
     }
+
+    void DrawLetters(Painter painter) =>
+        placed.Draw(painter, Color, Material, TextOutline.Of(Material) ?? new TextOutline(outline, outlineWidth / fontSize));
 }

@@ -1,75 +1,90 @@
 namespace Hollix;
 
-/// <summary>A stretch of text that looks the same.</summary>
-public readonly record struct TextSpan(string Text, TextLook Look);
-
-/// <summary>What tags changed; nothing set means as the label says.</summary>
-public readonly record struct TextLook(Color? Color, bool Bold, bool Italic, float Size, string? Font, string? Gradient)
-{
-    public static readonly TextLook Plain = new(null, false, false, 1, null, null);
-}
+using System.Globalization;
 
 /// <summary>
-/// Tags inside a text: color=#RRGGBB, b, i, size=120%, font="name", gradient="name", nested as one likes. What isn't a known
-/// tag is text.
+/// Tags inside a text: color=#RRGGBB, b, i, u, s, size=120% (or a size, or +4), font="name" material="name", gradient="name",
+/// nested as one likes. What isn't a known tag is text.
 /// </summary>
-public static class RichText
+static class RichText
 {
-    public static List<TextSpan> Parse(string text)
+    /// <param name="size">The label's own, for sizes given as numbers.</param>
+    public static void Read(string text, float size, List<TextSpan> into)
     {
-        if (!text.Contains('<')) return [new TextSpan(text, TextLook.Plain)];
-        var spans = new List<TextSpan>();
-        var open = new Stack<(string Tag, TextLook Before)>();
+        var open = new List<(string Name, Func<TextLook, TextLook> Change)>();
         var look = TextLook.Plain;
-        var start = 0;
-        var at = 0;
+        int start = 0, at = 0;
         while ((at = text.IndexOf('<', at)) >= 0)
         {
             var end = text.IndexOf('>', at);
             if (end < 0) break;
-            var tag = text[(at + 1)..end];
-            var next = look;
-            if (tag.StartsWith('/'))
-            {
-                if (!open.TryPeek(out var last) || last.Tag != tag[1..])
-                {
-                    at++;
-                    continue;
-                }
-                next = open.Pop().Before;
-            }
-            else if (Apply(tag, look) is { } changed)
-            {
-                open.Push((tag.Split('=', ' ')[0], look));
-                next = changed;
-            }
-            else
+            if (!Take(text[(at + 1)..end], size, open))
             {
                 at++;
                 continue;
             }
-            if (at > start) spans.Add(new TextSpan(text[start..at], look));
-            look = next;
+            if (at > start) into.Add(new TextSpan(start, at, look));
+            look = open.Aggregate(TextLook.Plain, (now, tag) => tag.Change(now));
             start = at = end + 1;
         }
-        if (start < text.Length) spans.Add(new TextSpan(text[start..], look));
-        return spans;
+        if (start < text.Length) into.Add(new TextSpan(start, text.Length, look));
     }
 
-    static TextLook? Apply(string tag, TextLook look)
+    static bool Take(string tag, float size, List<(string Name, Func<TextLook, TextLook> Change)> open)
     {
-        var equals = tag.IndexOf('=');
-        var value = equals < 0 ? "" : tag[(equals + 1)..].Split("\" ")[0].Trim('"');
-        return (equals < 0 ? tag : tag[..equals]) switch
+        if (tag.StartsWith('/'))
         {
-            "b" => look with { Bold = true },
-            "i" => look with { Italic = true },
-            "color" when Color.TryParse(value, out var color) => look with { Color = color },
-            "size" when float.TryParse(value.TrimEnd('%'), System.Globalization.CultureInfo.InvariantCulture, out var percent) =>
-                look with { Size = percent / 100 },
-            "font" => look with { Font = value },
-            "gradient" => look with { Gradient = value },
-            _ => null,
-        };
+            var last = open.FindLastIndex(t => t.Name == tag[1..]);
+            if (last >= 0) open.RemoveAt(last);
+            return last >= 0;
+        }
+        var name = tag.Split('=', ' ')[0];
+        if (ChangeOf(name, ValueOf(tag, name), tag, size) is not { } change) return false;
+        open.Add((name, change));
+        return true;
+    }
+
+    /// <summary>What follows "name=", in quotation marks or up to the next blank.</summary>
+    static string? ValueOf(string tag, string name)
+    {
+        var at = tag.IndexOf(name + "=", StringComparison.Ordinal);
+        if (at < 0) return null;
+        var value = tag[(at + name.Length + 1)..];
+        return value.StartsWith('"') ? value[1..].Split('"')[0] : value.Split(' ')[0];
+    }
+
+    static Func<TextLook, TextLook>? ChangeOf(string name, string? value, string tag, float size)
+    {
+        switch (name)
+        {
+            case "b" when value == null:
+                return look => look with { Bold = true };
+            case "i" when value == null:
+                return look => look with { Italic = true };
+            case "u" when value == null:
+                return look => look with { Underline = true };
+            case "s" when value == null:
+                return look => look with { Strike = true };
+            case "color" when Color.TryParse(value, out var color):
+                return look => look with { Color = color };
+            case "size" when value != null && SizeOf(value, size) is { } factor:
+                return look => look with { Size = factor };
+            // A name that nobody knows changes nothing, but it isn't shown either.
+            case "font" when value != null:
+                var (font, material) = (Fonts.Find(value), ValueOf(tag, "material") is { } named ? Materials.Find(named) : null);
+                return look => look with { Font = font ?? look.Font, Material = material ?? look.Material };
+            case "gradient" when value != null:
+                var gradient = Theme.Current.Gradients.GetValueOrDefault(value);
+                return look => look with { Gradient = gradient ?? look.Gradient };
+            default:
+                return null;
+        }
+    }
+
+    static float? SizeOf(string value, float size)
+    {
+        if (!float.TryParse(value.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) return null;
+        var factor = value.EndsWith('%') ? number / 100 : value[0] is '+' or '-' ? 1 + number / size : number / size;
+        return Math.Clamp(factor, 0.1f, 10);
     }
 }

@@ -1,110 +1,207 @@
 namespace Hollix;
 
+using System.Globalization;
 using System.Numerics;
-using SkiaSharp;
+using System.Runtime.InteropServices;
+
+/// <summary>How a label's text is read and shaped.</summary>
+readonly record struct TextShape(bool IsRich, Font Font, int Weight, bool Italic, float Size, float Tracking);
 
 /// <summary>
-/// A text cut into words that are measured once. Lines and the size that fits follow by arithmetic, since widths grow with
-/// the size.
+/// A text cut into words that are measured once. Lines and the size that fits follow by adding widths, since these grow with
+/// the size: all lengths here are for a size of 1.
 /// </summary>
 sealed class TextLayout
 {
-    /// <summary>A word or a stretch of blanks; a line may end after blanks. Width is for a size of 1.</summary>
-    readonly record struct Piece(ShapedText[] Runs, TextLook Look, float Width, PieceKind Kind);
+    public enum PieceKind : byte { Word, Blank, Break }
 
-    enum PieceKind { Word, Blank, Break }
+    /// <summary>A word, a stretch of blanks or the end of a paragraph.</summary>
+    public readonly record struct Piece(ShapedWord Word, int Start, int End, int Look, float Width, PieceKind Kind, bool MayStartLine);
 
-    public readonly record struct Run(SKTextBlob Blob, TextLook Look, SKPoint At, float Width);
+    /// <summary>Width without the blanks at the end; the height of its largest letters, where the label's own count 1.</summary>
+    public readonly record struct Line(int From, int To, float Width, float Tall);
+
+    // Rounding must not break a line that was given exactly the width it needs.
+    const float Slack = 0.002f;
+    // Fonts leave air above and below the letters; a rectangle may be that much lower.
+    const float LetterShare = 0.8f;
+
+    static readonly ShapedWord nothing = new([], 0);
+    static readonly List<TextSpan> spans = [];
 
     readonly List<Piece> pieces = [];
-    readonly Font font;
-    readonly float tracking;
+    readonly List<Line> lines = [];
+    readonly List<(TextLook Look, FontFace Face)> looks = [];
+    string text = "";
+    TextShape shape;
+    bool isCut, hasLeftward;
 
-    public TextLayout(string text, bool rich, Func<TextLook, Font> fontOf, float tracking)
+    public IReadOnlyList<Line> Lines => lines;
+    public ReadOnlySpan<Piece> PiecesOf(in Line line) => CollectionsMarshal.AsSpan(pieces)[line.From..line.To];
+    public bool HasLeftward => hasLeftward;
+    public string Text => text;
+    public float Tracking => shape.Tracking;
+    public TextLook LookOf(in Piece piece) => looks[piece.Look].Look;
+    /// <summary>Of the label itself.</summary>
+    public FontFace Face { get; private set; } = null!;
+
+    public void Read(string newText, in TextShape newShape)
     {
-        font = fontOf(TextLook.Plain);
-        this.tracking = tracking;
-        foreach (var span in rich ? RichText.Parse(text) : [new TextSpan(text, TextLook.Plain)])
-            Cut(span, fontOf(span.Look));
+        (text, shape) = (newText.Contains('\r') ? newText.ReplaceLineEndings("\n") : newText, newShape);
+        Face = shape.Font.Face(shape.Weight, shape.Italic);
+        Cut();
     }
 
-    void Cut(TextSpan span, Font with)
+    void Cut()
     {
-        var text = span.Text;
-        for (var at = 0; at < text.Length;)
+        pieces.Clear();
+        looks.Clear();
+        isCut = hasLeftward = false;
+        if (!shape.IsRich || !text.Contains('<'))
         {
-            var kind = KindOf(text[at]);
-            var end = at + 1;
-            if (kind != PieceKind.Break)
-                while (end < text.Length && KindOf(text[end]) == kind) end++;
-            if (text[at] != '\r')
-            {
-                var runs = kind == PieceKind.Break ? [] : with.Shape(text[at..end]);
-                pieces.Add(new Piece(runs, span.Look, WidthOf(runs) * span.Look.Size, kind));
-            }
-            at = end;
+            looks.Add((TextLook.Plain, Face));
+            Cut(0, text.Length);
+            return;
+        }
+        spans.Clear();
+        RichText.Read(text, shape.Size, spans);
+        foreach (var (start, end, look) in spans)
+        {
+            looks.Add((look, (look.Font ?? shape.Font).Face(look.Bold ? Math.Max(700, shape.Weight) : shape.Weight, shape.Italic || look.Italic)));
+            Cut(start, end);
         }
     }
 
-    static PieceKind KindOf(char c) => c is '\n' or '\r' ? PieceKind.Break : c is ' ' or '\t' ? PieceKind.Blank : PieceKind.Word;
-
-    float WidthOf(ShapedText[] runs)
+    void Cut(int start, int end)
     {
-        var width = 0f;
-        foreach (var run in runs) width += run.Width;
-        return width;
+        for (var at = start; at < end;)
+        {
+            var kind = KindOf(text[at]);
+            var next = at + 1;
+            if (kind != PieceKind.Break)
+                while (next < end && KindOf(text[next]) == kind && !(kind == PieceKind.Word && LineBreaks.Between(text[next - 1], text[next]))) next++;
+            var joins = pieces is [.., { Kind: PieceKind.Word } last] && !LineBreaks.Between(text[last.End - 1], text[at]);
+            pieces.Add(Make(at, next, looks.Count - 1, kind, !joins));
+            at = next;
+        }
     }
 
-    float Width(Piece piece, float size) => piece.Width * size + (tracking == 0 ? 0 : tracking * piece.Runs.Sum(r => r.Glyphs.Length));
-
-    /// <summary>The lines for a size and a width: first piece, one past the last that shows, and how wide it is.</summary>
-    List<(int From, int To, float Width)> Lines(float size, float width, bool wrap)
+    Piece Make(int start, int end, int look, PieceKind kind, bool mayStartLine)
     {
-        var lines = new List<(int, int, float)>();
-        int from = 0, to = 0;
-        float used = 0, shown = 0;
+        if (kind == PieceKind.Break) return new Piece(nothing, start, end, look, 0, kind, true);
+        var word = looks[look].Face.Shape(text.AsSpan(start, end - start));
+        foreach (var run in word.Runs) hasLeftward |= run.IsRightToLeft;
+        return new Piece(word, start, end, look, WidthOf(word, look), kind, mayStartLine && kind == PieceKind.Word);
+    }
+
+    float WidthOf(ShapedWord word, int look) => word.Width * looks[look].Look.Size + word.Glyphs * shape.Tracking;
+
+    static PieceKind KindOf(char c) => c switch
+    {
+        '\n' => PieceKind.Break, ' ' or '\t' or '\u200B' or '\u3000' => PieceKind.Blank, _ => PieceKind.Word,
+    };
+
+    // ---- lines
+
+    /// <param name="room">As wide as a line may be, for a size of 1.</param>
+    /// <param name="cutWords">Words that are wider than that are cut; else they stick out.</param>
+    public void Break(float room, bool cutWords)
+    {
+        if (isCut) Cut();
+        lines.Clear();
+        int from = 0, chance = -1;
+        var used = 0f;
         for (var i = 0; i < pieces.Count; i++)
         {
             var piece = pieces[i];
             if (piece.Kind == PieceKind.Break)
             {
-                lines.Add((from, to, shown));
-                (from, to, used, shown) = (i + 1, i + 1, 0, 0);
+                End(from, i);
+                (from, chance, used) = (i + 1, -1, 0);
                 continue;
             }
-            var wide = Width(piece, size);
-            if (piece.Kind == PieceKind.Word && wrap && to > from && used + wide > width + 0.01f && !ContinuesWord(i))
-            {
-                lines.Add((from, to, shown));
-                (from, used) = (i, 0);
-            }
-            used += wide;
-            if (piece.Kind == PieceKind.Word) (to, shown) = (i + 1, used);
+            if (piece.MayStartLine && i > from) chance = i;
+            used += piece.Width;
+            if (piece.Kind == PieceKind.Blank || used <= room + Slack) continue;
+            if (chance < 0 && cutWords && CutWord(i, room - used + piece.Width)) chance = i + 1;
+            if (chance < 0) continue;
+            End(from, chance);
+            (from, i, chance, used) = (chance, chance - 1, -1, 0);
         }
-        lines.Add((from, Math.Max(from, to), shown));
-        return lines;
+        End(from, pieces.Count);
     }
 
-    /// <summary>Two words without a blank between them, where only the colour changes, stay together.</summary>
-    bool ContinuesWord(int i) => i > 0 && pieces[i - 1].Kind == PieceKind.Word;
-
-    public Vector2 Measure(float size, float lineHeight, float width, bool wrap)
+    void End(int from, int to)
     {
-        var lines = Lines(size, width, wrap);
-        return new Vector2(lines.Max(l => l.Width), lines.Count * lineHeight);
+        var (width, shown, tall) = (0f, 0f, 0f);
+        for (var i = from; i < to; i++)
+        {
+            width += pieces[i].Width;
+            tall = Math.Max(tall, LookOf(pieces[i]).Size);
+            if (pieces[i].Kind == PieceKind.Word) shown = width;
+        }
+        lines.Add(new Line(from, to, shown, from == to ? 1 : tall));
+    }
+
+    /// <summary>In two pieces of which the first fits, if one letter does.</summary>
+    bool CutWord(int at, float room)
+    {
+        var piece = pieces[at];
+        var length = LettersIn(piece, room);
+        if (length == 0 || length == piece.End - piece.Start) return false;
+        isCut = true;
+        pieces[at] = Make(piece.Start, piece.Start + length, piece.Look, PieceKind.Word, piece.MayStartLine);
+        pieces.Insert(at + 1, Make(piece.Start + length, piece.End, piece.Look, PieceKind.Word, true));
+        return true;
+    }
+
+    /// <summary>How many characters of a word fit, without taking one from its accents.</summary>
+    int LettersIn(in Piece piece, float room)
+    {
+        var letters = text.AsSpan(piece.Start, piece.End - piece.Start);
+        for (var at = 0; at < letters.Length;)
+        {
+            var next = at + StringInfo.GetNextTextElementLength(letters[at..]);
+            if (piece.Word.WidthTo(next) * LookOf(piece).Size + next * shape.Tracking > room) return at;
+            at = next;
+        }
+        return letters.Length;
+    }
+
+    // ---- sizes
+
+    float Width
+    {
+        get
+        {
+            var widest = 0f;
+            foreach (var line in lines) widest = Math.Max(widest, line.Width);
+            return widest;
+        }
+    }
+
+    float Tall
+    {
+        get
+        {
+            var tall = 0f;
+            foreach (var line in lines) tall += line.Tall;
+            return tall;
+        }
+    }
+
+    /// <summary>What the text takes at a size in a room of this width.</summary>
+    public Vector2 Measure(float size, float linePerSize, float width)
+    {
+        Break(width / size, cutWords: true);
+        return new Vector2(Width, Tall * linePerSize) * size;
     }
 
     /// <summary>The largest size between the two that fits, in steps of half a unit.</summary>
     public float Fit(Vector2 space, float least, float most, float linePerSize, bool wrap)
     {
-        bool Fits(float size)
-        {
-            var needed = Measure(size, size * linePerSize, space.X, wrap);
-            return needed.X <= space.X + 0.5f && (needed.Y <= space.Y + 0.5f || needed.Y <= size * linePerSize + 0.1f && size * (font.Ascent + font.Descent) <= space.Y * 1.25f);
-        }
-
         if (Fits(most)) return most;
-        var (low, high) = ((int)MathF.Round(least * 2), (int)MathF.Floor(most * 2));
+        var (low, high) = ((int)MathF.Ceiling(least * 2), (int)MathF.Ceiling(most * 2) - 1);
         while (low < high)
         {
             var middle = (low + high + 1) / 2;
@@ -112,45 +209,44 @@ sealed class TextLayout
             else high = middle - 1;
         }
         return low / 2f;
-    }
 
-    /// <summary>Ready to draw: runs with the place of their baseline, seen from the upper left corner.</summary>
-    public List<Run> Place(Vector2 space, float size, float lineHeight, bool wrap, TextAlign align, TextVertical vertical)
-    {
-        var lines = Lines(size, space.X, wrap);
-        var top = vertical switch
+        bool Fits(float size)
         {
-            TextVertical.Top => 0,
-            TextVertical.Bottom => space.Y - lines.Count * lineHeight,
-            _ => (space.Y - lines.Count * lineHeight) / 2,
-        };
-        var result = new List<Run>();
-        var baseline = top + (lineHeight + (font.Ascent - font.Descent) * size) / 2;
-        foreach (var (from, to, width) in lines)
-        {
-            var x = align switch { TextAlign.Left => 0, TextAlign.Right => space.X - width, _ => (space.X - width) / 2 };
-            for (var i = from; i < to; i++)
-            {
-                foreach (var run in pieces[i].Runs)
-                {
-                    var runSize = size * pieces[i].Look.Size;
-                    var wide = run.Width * runSize + tracking * run.Glyphs.Length;
-                    if (pieces[i].Kind == PieceKind.Word) result.Add(new Run(Blob(run, runSize), pieces[i].Look, new SKPoint(x, baseline), wide));
-                    x += wide;
-                }
-            }
-            baseline += lineHeight;
+            Break(wrap ? space.X / size : float.PositiveInfinity, cutWords: false);
+            return Width * size <= space.X + Slack * size && HeightOf(lines.Count, linePerSize) * size <= space.Y + Slack * size;
         }
-        return result;
     }
 
-    SKTextBlob Blob(ShapedText run, float size)
+    float HeightOf(int count, float linePerSize)
     {
-        var positions = new SKPoint[run.Positions.Length];
-        for (var i = 0; i < positions.Length; i++)
-            positions[i] = new SKPoint(run.Positions[i].X * size + tracking * i, run.Positions[i].Y * size);
-        using var builder = new SKTextBlobBuilder();
-        builder.AddPositionedRun(run.Glyphs, run.Font.At(size), positions);
-        return builder.Build()!;
+        var tall = 0f;
+        for (var i = 0; i < count; i++) tall += lines[i].Tall;
+        return (tall - lines[count - 1].Tall) * linePerSize + lines[count - 1].Tall * (Face.Ascent + Face.Descent) * LetterShare;
+    }
+
+    /// <summary>Leaves out what doesn't fit and says so with three dots.</summary>
+    public void Shorten(Vector2 room, float linePerSize)
+    {
+        var keep = lines.Count;
+        while (keep > 1 && HeightOf(keep, linePerSize) > room.Y + Slack) keep--;
+        for (var i = 0; i < keep; i++)
+            if (lines[i].Width > room.X + Slack) keep = i + 1;
+        var last = lines[keep - 1];
+        if (keep == lines.Count && last.Width <= room.X + Slack) return;
+        isCut = true;
+        lines.RemoveRange(keep - 1, lines.Count - keep + 1);
+        var (at, look) = (last.From, pieces[last.From].Look);
+        var dots = looks[look].Face.Shape("…");
+        var left = room.X - WidthOf(dots, look);
+        while (at < last.To && pieces[at].Width <= left) left -= pieces[at++].Width;
+        if (at < last.To && pieces[at].Kind == PieceKind.Word && LettersIn(pieces[at], left) is > 0 and var length)
+        {
+            var word = pieces[at];
+            pieces[at++] = Make(word.Start, word.Start + length, word.Look, PieceKind.Word, word.MayStartLine);
+        }
+        while (at > last.From && pieces[at - 1].Kind == PieceKind.Blank) at--;
+        pieces.RemoveRange(at, pieces.Count - at);
+        pieces.Add(new Piece(dots, text.Length, text.Length, look, WidthOf(dots, look), PieceKind.Word, false));
+        End(last.From, pieces.Count);
     }
 }

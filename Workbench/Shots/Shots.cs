@@ -8,7 +8,14 @@ sealed record Shot(string Name, Action<HeadlessGame> Steps, string Profile = "ri
 /// <summary>Every screen as a picture. Each area lists its own; a new list is one word here.</summary>
 static class Shots
 {
-    static readonly Shot[] all = [.. StartShots.All, .. PlatformShots.All, .. MenuShots.All, .. PeopleShots.All];
+    static readonly Shot[] all =
+    [
+        .. StartShots.All,
+        .. PlatformShots.All,
+        .. MenuShots.All,
+        .. PeopleShots.All,
+        .. TextShots.All,
+    ];
 
     public static int Take(string folder, string[] wishes)
     {

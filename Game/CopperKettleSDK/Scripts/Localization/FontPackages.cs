@@ -3,6 +3,7 @@ namespace NSLocalization.View;
 using NSAddressables;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSCopperKettle.View.UI;
 using NSLocalization.Model;
 
 /// <summary>Which language is in force and what it is drawn with.</summary>
@@ -10,7 +11,7 @@ public sealed class FontPackages : MonoSingleton<FontPackages>
 {
     const string DefaultPackageId = "Default";
 
-    readonly TextFontPackage defaultFontPackage = new();
+    readonly TextFontPackage defaultFontPackage = new(Fonts.Default, Materials.Find(LocalizedText.OutlineMaterial));
     [Authored] ListModelString[] localizationToFontPackage = [new() { id = DefaultPackageId, list = ["en", "de"] }];
     TextFontPackage? fontPackage;
 

@@ -8,7 +8,7 @@ using NSLocalization.View;
 /// <summary>Keeps a label in the current language: by a text's key with its arguments, or by a function that writes it.</summary>
 public sealed class LocalizedText : Component, IObserver
 {
-    const string OutlineMaterial = "UI-FONT SDF - OUTLINE";
+    public const string OutlineMaterial = "UI-FONT SDF - OUTLINE";
     const float LeastSize = 4;
 
     [Authored] string? localizationId;
