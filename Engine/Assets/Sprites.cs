@@ -17,11 +17,12 @@ public static class Sprites
     static readonly Dictionary<string, (SpriteRule Rule, string Feature)> named = [];
     static readonly List<(SpriteRule Rule, string Feature)> patterns = [];
     static readonly Dictionary<string, Artwork> drawings = [];
+    static readonly Dictionary<string, Artwork> made = [];
     static readonly Dictionary<string, Sprite> loaded = [];
     static readonly HashSet<string> missed = [];
 
     /// <summary>Those that are written out; patterns know more.</summary>
-    public static IEnumerable<string> Ids => files.Keys.Concat(named.Keys);
+    public static IEnumerable<string> Ids => files.Keys.Concat(named.Keys).Concat(made.Keys);
     /// <summary>Every drawing, once.</summary>
     public static IEnumerable<string> Files => files.Values.Distinct();
 
@@ -34,6 +35,7 @@ public static class Sprites
             named.Clear();
             patterns.Clear();
             drawings.Clear();
+            made.Clear();
             loaded.Clear();
             missed.Clear();
             SpriteMemory.Clear();
@@ -77,6 +79,12 @@ public static class Sprites
         }
     }
 
+    /// <summary>A picture that the program makes itself; rules can build on it.</summary>
+    internal static void Add(string id, Artwork art)
+    {
+        lock (door) made[id] = art;
+    }
+
     static bool LeadsTo(string from, string id, HashSet<string> seen) => named.TryGetValue(from, out var own) && seen.Add(from)
         && Local(own.Rule.PartsOf(from)!, own.Feature).Any(part => part == id || LeadsTo(part, id, seen));
 
@@ -91,7 +99,7 @@ public static class Sprites
         lock (door) return IsThere(id);
     }
 
-    static bool IsThere(string id) => loaded.ContainsKey(id) || (RuleOf(id) is { } found ? found.Parts.All(IsThere) : files.ContainsKey(id));
+    static bool IsThere(string id) => loaded.ContainsKey(id) || (RuleOf(id) is { } found ? found.Parts.All(IsThere) : files.ContainsKey(id) || made.ContainsKey(id));
 
     /// <summary>An id of a table goes before the drawing of that name, and this before patterns.</summary>
     static (SpriteRule Rule, string[] Parts)? RuleOf(string id)
@@ -104,7 +112,7 @@ public static class Sprites
     }
 
     /// <summary>Another name has to lead to something that is written out; else names could lead round in circles.</summary>
-    static bool IsKnown(string part, SpriteRule rule) => rule.IsRename ? files.ContainsKey(part) || named.ContainsKey(part) : IsThere(part);
+    static bool IsKnown(string part, SpriteRule rule) => rule.IsRename ? files.ContainsKey(part) || named.ContainsKey(part) || made.ContainsKey(part) : IsThere(part);
 
     /// <summary>A feature's own drawings go before those of others.</summary>
     static string[] Local(string[] parts, string feature)
@@ -131,6 +139,7 @@ public static class Sprites
     {
         if (loaded.TryGetValue(id, out var sprite)) return sprite.Art;
         if (RuleOf(id) is { } found) return found.Rule.Make([.. found.Parts.Select(ArtOf)]);
+        if (made.TryGetValue(id, out var own)) return own;
         var file = files[id];
         return drawings.TryGetValue(file, out var art) ? art : drawings[file] = Drawing.Load(file);
     }

@@ -14,7 +14,7 @@ sealed class FigureIcon : Artwork
 
     internal override void Paint(SKCanvas canvas)
     {
-        var skeleton = new Skeleton(FigureArt.Of(person, FigureKind.Portrait));
+        var skeleton = new Skeleton(FigureArt.Of(person, FigureKind.Portrait)) { HidesArms = true };
         skeleton.Update();
         canvas.ClipRect(SKRect.Create(head.Width, head.Height));
         canvas.Translate(-head.Left, -head.Top);

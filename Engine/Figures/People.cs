@@ -14,12 +14,12 @@ public sealed record Person(string Name, string Kind, int Age, string Profession
 public enum FigureKind { Portrait, MapFront, MapRear }
 
 /// <summary>
-/// Everybody in people.json. A figure is put together from its parts by replacing text, as the README beside them says.
+/// Everybody in people.json; a name is also the sprite id of that person's head. A figure is put together from its parts by
+/// replacing text.
 /// </summary>
 public static class People
 {
     static readonly Dictionary<string, Person> people = new(StringComparer.OrdinalIgnoreCase);
-    static readonly Dictionary<string, Sprite> icons = new(StringComparer.OrdinalIgnoreCase);
     static string folder = "";
     static JsonElement root;
 
@@ -28,7 +28,6 @@ public static class People
     public static void Index(string partsFolder)
     {
         people.Clear();
-        icons.Clear();
         FigureArt.Forget();
         folder = partsFolder;
         var file = Path.Combine(folder, "people.json");
@@ -43,18 +42,12 @@ public static class People
             people[entry.Name] = new Person(
                 entry.Name, Text("kind"), entry.Value.GetProperty("age").GetInt32(), Text("profession"), Text("faction"), Text("character"),
                 entry.Value.GetProperty("height").GetSingle()) { Row = entry.Value, HasLongSkirt = skirts.Contains(Text("outfit")) };
+            Sprites.Add(entry.Name, new FigureIcon(people[entry.Name]));
         }
     }
 
     public static bool Exists(string name) => people.ContainsKey(name);
     public static Person? Find(string name) => people.GetValueOrDefault(name);
-
-    /// <summary>The head as a picture.</summary>
-    public static Sprite? Icon(string name)
-    {
-        if (icons.TryGetValue(name, out var icon)) return icon;
-        return Find(name) is { } person ? icons[name] = new Sprite(person.Name, new FigureIcon(person)) : null;
-    }
 
     /// <summary>The whole drawing, colours filled in.</summary>
     public static string Compose(Person person, FigureKind kind)

@@ -57,6 +57,8 @@ sealed class Skeleton
     }
 
     public FigureArt Art { get; }
+    /// <summary>For a picture of the head, into which only the tip of a tool would reach.</summary>
+    public bool HidesArms { get; init; }
     public Bone[] Bones { get; }
     public Bone? Find(string name) => byName.GetValueOrDefault(name);
     public Vector2 FromDrawing(Vector2 point) => new Vector2(point.X - Art.Feet.X, Art.Feet.Y - point.Y) * Figure.AssetScale;
@@ -89,12 +91,14 @@ sealed class Skeleton
     public void Draw(SKCanvas canvas, float scale, string face, SKPaint? paint = null)
     {
         var (sheet, pieces) = (Art.At(scale), Art.Pieces);
-        var count = pieces.Count(p => p.Face == null || p.Face == face);
+        bool IsSeen(FigurePiece piece) =>
+            (piece.Face == null || piece.Face == face) && !(HidesArms && piece.Bone >= 0 && asDrawn[piece.Bone].Name.StartsWith("arm"));
+        var count = pieces.Count(IsSeen);
         if (places.Length != count) (places, poses) = (new SKRect[count], new SKRotationScaleMatrix[count]);
         var at = 0;
         for (var i = 0; i < pieces.Length; i++)
         {
-            if (pieces[i].Face is { } own && own != face) continue;
+            if (!IsSeen(pieces[i])) continue;
             var pose = pieces[i].Bone < 0 ? Matrix3x2.Identity : asDrawn[pieces[i].Bone].Pose;
             var corner = Vector2.Transform(sheet.Corners[i], pose);
             places[at] = sheet.Places[i];

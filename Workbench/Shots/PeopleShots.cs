@@ -23,6 +23,7 @@ static class PeopleShots
             var (left, top) = (i % 6 * 320, i / 6 * 540);
             Picture(sheet, left + 4, top + 4, 312, 532).Color = Color.Parse("#F6E7CF");
             Show(sheet, person.Name, FigureKind.Portrait, left, top + 10, 300, 422).Face = faces[i % faces.Length];
+            Picture(sheet, left + 240, top + 12, 68, 68).Sprite = Sprites.Find(person.Name);
             for (var k = 0; k < headings.Length; k++)
                 Show(sheet, person.Name, FigureKind.MapFront, left + 16 + k * 72, top + 420, 72, 108).Heading = headings[k];
         }
