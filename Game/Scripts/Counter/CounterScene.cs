@@ -1,6 +1,12 @@
 namespace NSCopperKettle.Start;
 
+using NSCounter;
+
 static class CounterScene
 {
-    public static readonly FeatureScene Main = new();
+    public static readonly FeatureScene Main = new()
+    {
+        Tables = [typeof(CounterRepository)],
+        Controllers = [typeof(CounterController)],
+    };
 }

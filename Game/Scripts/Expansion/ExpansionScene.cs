@@ -6,6 +6,7 @@ static class ExpansionScene
 {
     public static readonly FeatureScene Main = new()
     {
+        Tables = [typeof(ExpansionRepository)],
         Controllers = [typeof(ExpansionController)],
     };
 }

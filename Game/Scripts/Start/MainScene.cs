@@ -1,5 +1,7 @@
 namespace NSCopperKettle.Start;
 
+using NSMap.View;
+
 /// <summary>
 /// The scene "Main", composed of what each feature brings. The order is also the order in which events are heard: the floor
 /// before its furniture, furniture before the hubs that open windows, rules before views.
@@ -65,6 +67,8 @@ static class MainScene
         foreach (var type in features.SelectMany(f => f.Tables)) new SceneObject(type.Name, tables).Add(type);
         foreach (var type in CoreScene.Main.Controllers.Concat(features.SelectMany(f => f.Controllers)))
             new SceneObject(type.Name, controllers).Add(type);
+        scene.Add(new SceneObject("Camera")).Add<Camera>();
+        scene.Add(new SceneObject("MapView")).Add<MapView>();
         ScreenLayers.Add(scene, CoreScene.Main.Views.Concat(features.SelectMany(f => f.Views)));
         return scene;
     }

@@ -61,6 +61,6 @@ public class DataTests
         Assert.Equal("Ada", old.PlayerName);
         Assert.Equal(1, old.Quests.QuestSlotCount);
         Assert.NotNull(old.AchievementHolder);
-        Assert.Equal((5, 5), (old.CounterHolder.OriginTile.x, old.CounterHolder.OriginTile.y));
+        Assert.Equal((5, 5), (old.CounterHolder.OriginTile.X, old.CounterHolder.OriginTile.Y));
     }
 }

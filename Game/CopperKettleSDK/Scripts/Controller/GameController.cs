@@ -49,7 +49,7 @@ public sealed class GameController : MonoController<GameController>
         profile.ResourceBins.AddToShop(new ResourceBinInstance(ResourceBinRepository.Instance.GetByID("Iron Bin")!, new Tile(10, 10)));
         profile.Trunks.AddToShop(new TrunkInstance(TrunkRepository.Instance.GetFirst()!, new Tile(10, 2)));
         var bin = ResourceBinRepository.Instance.GetFirst(row => row.resourceId == "Iron")!;
-        profile.Resources.AddNewResource(ResourceRepository.Instance.GetByID("Iron")!).Put(bin.Stages[0].List[0].storageCap);
+        profile.Resources.AddNewResource(ResourceRepository.Instance.GetByID("Iron")!).Put(bin.Stages[0].List[0].StorageCap);
         profile.Workers.UnlockWorker(WorkerRepository.Instance.GetByID("Ember")!);
         profile.Quests.UnlockQuest(QuestRepository.Instance.GetByID("Oak of Ages")!);
     }

@@ -1,15 +1,18 @@
 namespace NSCounter.Save;
 
-using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
+using NSCounter.Model;
 using NSMapObject.Save;
 
 /// <summary>The shop counter. There is one, and it is always in the shop.</summary>
-public sealed class CounterHolder : MapObjectLevelInstance
+public sealed class CounterHolder : FurnitureInstance<Counter, CounterStage, CounterLevel>
 {
     CounterHolder() { }
     public CounterHolder(Tile origin) : base("Counter", origin) { }
+
+    protected override Counter FindRow() => CounterRepository.Instance.GetByID(MapObjectId)!;
+    public Counter Counter => Row;
+    public CounterLevel CounterLevel => CurrentLevel;
+    public CounterLevel NextCounterLevel => NextLevel;
+    public int SaleEnergy => CurrentLevel.SaleEnergy;
 }

@@ -1,12 +1,11 @@
 namespace NSDecoration;
 
-using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSDecoration.Save;
+using NSMapObject;
 
-public sealed class DecorationController : MonoController<DecorationController>
+public sealed class DecorationController : StoredFurnitureController<DecorationController, DecorationInstance>
 {
     public Decorations Decorations => Profile.Instance.ProfileData!.Decorations;
+    protected override ShopHolder<DecorationInstance> Holder => Decorations;
 }

@@ -1,9 +1,6 @@
 namespace NSDecoration.Save;
 
-using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSDecoration.Model;
 using NSMapObject.Save;
@@ -12,6 +9,11 @@ public sealed class Decorations : ShopHolder<DecorationInstance>;
 
 public sealed class DecorationInstance : MapObjectInstance
 {
+    Decoration? decoration;
+
     DecorationInstance() { }
     public DecorationInstance(Decoration decoration, Tile tile) : base(decoration.GetID(), tile) { }
+
+    public Decoration Decoration => decoration ??= DecorationRepository.Instance.GetByID(MapObjectId)!;
+    public override TileGrid TileGrid => Footprint(Decoration.width, Decoration.height);
 }

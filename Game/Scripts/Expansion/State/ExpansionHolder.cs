@@ -1,9 +1,7 @@
 namespace NSExpansion.Save;
 
-using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
+using NSExpansion.Model;
 
 /// <summary>How far the shop has grown, and how its floor and walls look.</summary>
 public sealed class ExpansionHolder
@@ -13,7 +11,46 @@ public sealed class ExpansionHolder
     [Saved] string? wallFrame;
     [Saved] Timer? timer;
 
+    public int ExpansionCount => expansionCount;
+    public Timer? ExpansionTimer => timer;
+    public List<string> Floors => [.. floors];
+    public string? WallFrame => wallFrame;
+
+    public Expansion Expansion => ExpansionRepository.Instance.GetByID($"{expansionCount}")!;
+    public Expansion? NextExpansion => ExpansionRepository.Instance.GetByID($"{expansionCount + 1}");
+    public bool IsMaxExpansion => NextExpansion is null;
     public bool Upgrading => timer is { Completed: false };
+    /// <summary>Built, and waiting for the player.</summary>
     public bool UpgradeReady => timer is { Initialized: true, Completed: true };
-    public bool IsMaxExpansion => false;
+
+    public void StartExpansionTimer() => SetupExpansionTimer(TimeSpan.FromSeconds(NextExpansion!.completionTime));
+
+    void SetupExpansionTimer(TimeSpan time)
+    {
+        timer = Timer.For(time);
+        timer.Task!.Then(ExpansionCompleted);
+        ExpansionController.Instance.StartExpansionTimer(NextExpansion!);
+    }
+
+    void ExpansionCompleted() => ExpansionController.Instance.ExpansionTimerCompleted();
+
+    public void AddExpansion()
+    {
+        expansionCount++;
+        timer?.Cancel();
+    }
+
+    /// <summary>After loading: what ended meanwhile is ready, the rest goes on.</summary>
+    public void Reinstance()
+    {
+        if (timer is not { Initialized: true }) return;
+        var left = timer.Remaining;
+        if (left <= TimeSpan.Zero)
+        {
+            ExpansionCompleted();
+            return;
+        }
+        timer.Cancel();
+        SetupExpansionTimer(left);
+    }
 }

@@ -21,7 +21,7 @@ public sealed class ResourceInstance : Model
 
     public int MaxCount => ResourceBinController.Instance.ResourceBins.InShop
         .Where(bin => bin.ResourceBin.resourceId == id)
-        .Sum(bin => bin.ResourceBin.Stages.SelectMany(s => s.List).ElementAt(bin.Level).storageCap);
+        .Sum(bin => bin.ResourceBin.Stages.SelectMany(s => s.List).ElementAt(bin.Level).StorageCap);
 
     public void Put(int value)
     {

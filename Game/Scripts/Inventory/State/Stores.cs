@@ -4,10 +4,20 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
+using NSCraft.Save;
+using NSRack;
+using NSTrunk;
 
 public sealed class Components : Storage<StringBag, StringStack, string>;
 
 public sealed class Consumables : Storage<StringBag, StringStack, string>;
 
-/// <summary>Finished goods: a recipe and a quality each.</summary>
-public sealed class CraftedItems;
+/// <summary>Finished goods. The furniture in the shop says how many there may be; what is stored away holds nothing.</summary>
+public sealed class CraftedItems : Storage<CraftedItemBag, CraftedItemStack, CraftedItem>
+{
+    /// <summary>Ids of goods that are kept from racks and customers.</summary>
+    [Saved] List<string> lockedItems = [];
+
+    public int Capacity => TrunkController.Instance.Trunks.InShop.Sum(trunk => trunk.InventoryCap)
+        + RackController.Instance.Racks.InShop.Sum(rack => rack.StorageCap);
+}

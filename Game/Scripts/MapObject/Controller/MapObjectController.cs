@@ -1,9 +1,226 @@
 namespace NSMapObject;
 
+using System.Numerics;
+using NSCamera;
+using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
+using NSCopperKettle.View;
+using NSDecoration.Save;
+using NSExpansion;
+using NSInventory;
+using NSMap;
+using NSMapObject.Save;
+using NSRack.Save;
+using NSTrunk.Save;
 
-/// <summary>The hub through which furniture enters the shop, moves, turns and goes into storage.</summary>
-public sealed class MapObjectController : MonoController<MapObjectController>;
+/// <summary>
+/// The hub through which furniture enters the shop, moves, turns, grows and goes into storage. It checks the rules and tells;
+/// each kind's controller keeps its own pieces.
+/// </summary>
+public sealed class MapObjectController : MonoController<MapObjectController>
+{
+    const float ToastSeconds = 2;
+
+    public MapObjectUpgradeHolder MapObjectUpgradeHolder => Profile.Instance.ProfileData!.MapObjectUpgradeHolder;
+
+    protected override void WhenCreated() => GameController.Instance.Attach(this);
+
+    static void Toast(string key) => InfoText.Instance.ShowInfoLocalizedText(key, ToastSeconds);
+
+    // ---- on the map
+
+    public void CreateMapObject(MapObjectInstance instance) => NotifyAll("OnCreateMapObject", instance);
+    public void MapObjectCreated(MapObjectInstance instance) => NotifyAll("OnMapObjectCreated", instance);
+    public void RemoveMapObject(MapObjectInstance instance) => NotifyAll("OnRemoveMapObject", instance);
+    public void Popup(MapObjectInstance instance) => NotifyAll("OnPopup", instance);
+
+    // ---- buying and taking out of storage
+
+    public void CheckForSpaceAndTryBuyMapObject(MapObjectInstance instance, Currency price)
+    {
+        if (ExpansionController.Instance.IsThereSpaceForNewFurniture) TryBuyMapObject(instance, price);
+        else Toast("ExpandShop");
+    }
+
+    public void TryBuyMapObject(MapObjectInstance instance, Currency price)
+    {
+        if (!FindPlace(instance)) return;
+        NotifyAll("OnTryBuyMapObject", instance, price);
+        CreateMapObject(instance);
+    }
+
+    public void BuyMapObject(MapObjectInstance instance, Currency price)
+    {
+        if (CurrenciesController.Instance.Take(price)) NotifyAll("OnBuyMapObject", instance);
+    }
+
+    public void TryRestoreMapObject(MapObjectInstance instance)
+    {
+        if (instance is not DecorationInstance && !ExpansionController.Instance.IsThereSpaceForNewFurniture)
+        {
+            Toast("ExpandShop");
+            return;
+        }
+        if (!FindPlace(instance)) return;
+        CameraController.Instance.FocusToScreen(instance.OriginTile);
+        NotifyAll("OnTryRestoreMapObject", instance);
+        CreateMapObject(instance);
+    }
+
+    public void RestoreMapObject(MapObjectInstance instance) => NotifyAll("OnRestoreMapObject", instance);
+
+    static bool FindPlace(MapObjectInstance instance)
+    {
+        if (MapController.Instance.GetFirstFreeInCamera(instance.TileGrid) is not { } tile)
+        {
+            Toast("ShopFull");
+            return false;
+        }
+        instance.SetOriginTile(tile);
+        return true;
+    }
+
+    // ---- selecting and moving
+
+    public void SelectMapObject(MapObjectInstance instance) => NotifyAll("OnSelectMapObject", instance);
+
+    public void SelectAndMoveMapObject(MapObjectInstance instance)
+    {
+        FinishEdit();
+        NotifyAll("OnSelectAndMoveMapObject", instance);
+    }
+
+    /// <summary>Whatever is being moved is put down where it fits.</summary>
+    void FinishEdit() => NotifyAll("OnMapObjectFinishEdit");
+
+    public void MoveMapObject(MapObjectInstance instance) => NotifyAll("OnMoveMapObject", instance);
+    public void OpenEditWindow(MapObjectInstance instance) => NotifyAll("OnOpenEditWindow", instance);
+
+    public void Flip(MapObjectInstance instance)
+    {
+        instance.Flip();
+        NotifyAll("OnMapObjectFlipped", instance);
+    }
+
+    public void DragValidPosition(bool valid) => NotifyAll("OnDragValidPosition", valid);
+    public void MapObjectEditConfirm(MapObjectInstance instance) => NotifyAll("OnMapObjectEditConfirm", instance);
+    public void MapObjectEditCancel(MapObjectInstance instance) => NotifyAll("OnMapObjectEditCancel", instance);
+    public void MapObjectChangedPosition(MapObjectInstance instance) => NotifyAll("OnMapObjectChangedPosition", instance);
+
+    // ---- into storage
+
+    public void Store(MapObjectInstance instance)
+    {
+        if (WhyNotStored(instance) is { } reason)
+        {
+            Toast(reason);
+            return;
+        }
+        NotifyAll("OnMapObjectStored", instance);
+        RemoveMapObject(instance);
+    }
+
+    string? WhyNotStored(MapObjectInstance instance)
+    {
+        var holder = MapObjectUpgradeHolder;
+        if (holder.IsUpgrading(instance.GetID()) || holder.IsUpgradeReady(instance.GetID())) return "FurnitureStore";
+        return instance switch
+        {
+            NSCounter.Save.CounterHolder => "CounterStore",
+            RackInstance rack when !GoodsFitWithout(rack.StorageCap) => "FreeUpInventory",
+            TrunkInstance when Profile.Instance.ProfileData!.Trunks.InShop.Count <= 1 => "NeedOneTrunkInShop",
+            TrunkInstance trunk when !GoodsFitWithout(trunk.InventoryCap) => "FreeUpInventory",
+            _ => null,
+        };
+    }
+
+    static bool GoodsFitWithout(int room)
+    {
+        var goods = InventoryController.Instance.CraftedItems;
+        return goods.Capacity - room >= goods.Count();
+    }
+
+    // ---- upgrades
+
+    public void OpenUpgradeWindow(MapObjectLevelInstance instance) => NotifyAll("OnOpenUpgradeWindow", instance);
+    public void UpgradeReady(MapObjectUpgradeHolder holder) => NotifyAll("OnUpgradeReady", holder);
+    public void ForceCompleteUpgrade() => NotifyAll("OnForceCompleteUpgrade", MapObjectUpgradeHolder);
+    public void NotifyUpgraded(MapObjectLevelInstance instance) => NotifyAll("OnMapObjectUpgraded", instance);
+    public void ShowNotSpaceMessage() => Toast("Not enough space to upgrade.");
+
+    public void StartUpgrade(MapObjectLevelInstance instance)
+    {
+        var holder = MapObjectUpgradeHolder;
+        if (holder.UpgradeReady)
+        {
+            UIController.Instance.OpenYesNoWindow(LocalizationRepository.GetText("Furniture Upgrade"),
+                LocalizationRepository.GetText("CompleteUpgrade", holder.MapObjectId!), ForceCompleteUpgrade);
+            return;
+        }
+        if (holder.Upgrading)
+        {
+            OpenRushWindow();
+            NotifyAll("OnUpgradeInProgress", holder);
+            return;
+        }
+        if (!CurrenciesController.Instance.Take(instance.LevelUpGoldCost)) return;
+        holder.StartUpgrade(instance.GetID(), instance.MapObjectId, instance.UpgradeTime);
+        NotifyAll("OnStartUpgrade", holder);
+        UIController.Instance.ShowMainScreen();
+    }
+
+    /// <summary>For the upgrade that runs, whichever piece's it is.</summary>
+    public void OpenRushWindow()
+    {
+        var holder = MapObjectUpgradeHolder;
+        if (MapObjectFacade.GetMapObjectInstanceInShop(holder.MapObjectInstanceId!) is not { } piece) return;
+        UIController.Instance.OpenRushWindow(holder.MapObjectId!, piece.PrefabId, holder.UpgradeTimer!, holder.UpgradeTime, FinishUpgradeWithCrystals);
+    }
+
+    public bool FinishUpgradeWithCrystals(Crystal crystals)
+    {
+        if (MapObjectUpgradeHolder.UpgradeTimer is not { } timer || !CurrenciesController.Instance.Take(crystals, this)) return false;
+        timer.Complete();
+        return true;
+    }
+
+    /// <param name="worldPosition">Where the piece stands on the map.</param>
+    public void TryClaimUpgrade(Vector3 worldPosition, MapObjectLevelInstance instance)
+    {
+        if (!MapObjectUpgradeHolder.IsUpgradeReady(instance.GetID())) return;
+        var origin = MapController.Instance.GetMapTile(worldPosition);
+        if (MapController.Instance.IsAnyLifted)
+        {
+            // A piece in the air covers nothing: it comes down first, and then only its own place counts.
+            UIController.Instance.ShowMainScreen();
+            origin = instance.OriginTile;
+        }
+        if (!MapController.Instance.CanChangeTileGrid(instance.TileGrid.MoveTo(origin), instance.NextLevelTileGrid.MoveTo(origin)))
+        {
+            ShowNotSpaceMessage();
+            return;
+        }
+        instance.SetOriginTile(origin);
+        MapObjectUpgradeHolder.Claim();
+        UIController.Instance.ShowMainScreen();
+        NotifyUpgraded(instance);
+    }
+
+    public void InstantUpgrade(MapObjectLevelInstance instance)
+    {
+        FinishEdit();
+        if (!MapController.Instance.CanChangeTileGrid(instance.TileGrid, instance.NextLevelTileGrid))
+        {
+            ShowNotSpaceMessage();
+            return;
+        }
+        if (!CurrenciesController.Instance.Take(instance.LevelUpCrystalCost, instance)) return;
+        UIController.Instance.ShowMainScreen();
+        NotifyUpgraded(instance);
+    }
+
+    [ObserverMethod] void OnInitializeControllers() => MapObjectUpgradeHolder.Reinstance();
+}

@@ -1,10 +1,8 @@
 namespace NSMapObject.Save;
 
+using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 /// <summary>A piece of furniture the player owns: which row it was made from, where it stands, whether it is turned.</summary>
 public abstract class MapObjectInstance : Model
@@ -24,11 +22,18 @@ public abstract class MapObjectInstance : Model
     }
 
     public override string GetID() => id;
+    /// <summary>The tiles it covers where it stands.</summary>
+    public abstract TileGrid TileGrid { get; }
+    /// <summary>Names its object on the map and its picture in windows.</summary>
+    public virtual string PrefabId => mapObjectId;
+
     public string MapObjectId => mapObjectId;
     public Tile OriginTile => originTile;
     public bool IsFlipped => flip;
-    public virtual string PrefabId => mapObjectId;
+    public Vector3 MapPosition => new(originTile.X, originTile.Y, 0);
 
     public void SetOriginTile(Tile tile) => originTile = tile;
     public void Flip() => flip = !flip;
+
+    protected TileGrid Footprint(int width, int height) => flip ? new TileGrid(height, width, originTile) : new TileGrid(width, height, originTile);
 }

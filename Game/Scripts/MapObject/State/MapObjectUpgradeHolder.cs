@@ -1,9 +1,6 @@
 namespace NSMapObject.Save;
 
-using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 /// <summary>The one furniture upgrade that can run at a time.</summary>
 public sealed class MapObjectUpgradeHolder
@@ -13,4 +10,52 @@ public sealed class MapObjectUpgradeHolder
     [Saved] long upgradeTime;
     [Saved] Timer? upgradeTimer;
     [Saved] bool upgradeReady;
+
+    public string? MapObjectInstanceId => mapObjectInstanceId;
+    public string? MapObjectId => mapObjectId;
+    /// <summary>The whole upgrade's length in seconds.</summary>
+    public long UpgradeTime => upgradeTime;
+    public Timer? UpgradeTimer => upgradeTimer;
+    /// <summary>Finished, and waiting for the player.</summary>
+    public bool UpgradeReady => upgradeReady;
+    public bool Upgrading => upgradeTimer is { Completed: false };
+    public bool IsUpgrading(string instanceId) => instanceId == mapObjectInstanceId && Upgrading;
+    public bool IsUpgradeReady(string instanceId) => instanceId == mapObjectInstanceId && upgradeReady;
+
+    public void StartUpgrade(string instanceId, string mapObjectId, int seconds)
+    {
+        mapObjectInstanceId = instanceId;
+        this.mapObjectId = mapObjectId;
+        upgradeTime = seconds;
+        SetupTimer(TimeSpan.FromSeconds(seconds));
+    }
+
+    void SetupTimer(TimeSpan time)
+    {
+        upgradeTimer = Timer.For(time);
+        upgradeTimer.Task!.Then(UpgradeFinish);
+    }
+
+    void UpgradeFinish()
+    {
+        upgradeTimer = null;
+        upgradeReady = true;
+        MapObjectController.Instance.UpgradeReady(this);
+    }
+
+    public void Claim() => upgradeReady = false;
+
+    /// <summary>After loading: what ended meanwhile is ready, the rest goes on.</summary>
+    public void Reinstance()
+    {
+        if (upgradeTimer is not { Initialized: true }) return;
+        var left = upgradeTimer.Remaining;
+        if (left <= TimeSpan.Zero)
+        {
+            UpgradeFinish();
+            return;
+        }
+        upgradeTimer.Cancel();
+        SetupTimer(left);
+    }
 }

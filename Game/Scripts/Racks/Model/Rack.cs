@@ -1,23 +1,27 @@
 namespace NSRack.Model;
 
-using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 using NSMapObject.Model;
 
-public sealed class Rack : Model
+[ShownById(HasPicture = false)]
+public sealed class Rack : FurnitureForSale<RackStage, RackLevel>
 {
-    public string id = "";
-    public RackStage[] stages = [];
+    /// <summary>The places of all stages in order.</summary>
+    public List<ListModelString> Slots => [.. stages.SelectMany(stage => stage.slots)];
 
-    public override string GetID() => id;
-    public List<RackStage> Stages => [.. stages];
+    public IReadOnlyList<RackLevel> RackLevels => Levels;
+    public override int InShopCount => RackController.Instance.Racks.InShop.Count(piece => piece.MapObjectId == id);
 }
 
-public sealed class RackStage : ListModel<RackLevel>;
+public sealed class RackStage : ListModel<RackLevel>
+{
+    /// <summary>Places that open with this stage, each with the item types it takes.</summary>
+    public ListModelString[] slots = [];
+}
 
 public sealed class RackLevel : MapObjectLevel
 {
-    public int energyCap, storageCap;
+    [Saved] int energyCap, storageCap;
+    public int EnergyCap => energyCap;
+    public int StorageCap => storageCap;
 }

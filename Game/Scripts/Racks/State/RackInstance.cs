@@ -1,21 +1,21 @@
 namespace NSRack.Save;
 
-using NSCopperKettle.Base;
-using NSCopperKettle.Model.Map;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
+using NSCopperKettle.Model.Map;
 using NSMapObject.Save;
 using NSRack.Model;
 
-public sealed class RackInstance : MapObjectLevelInstance
+public sealed class RackInstance : FurnitureInstance<Rack, RackStage, RackLevel>
 {
-    Rack? row;
-
     RackInstance() { }
-    public RackInstance(Rack rack, Tile tile) : base(rack.GetID(), tile) => row = rack;
+    public RackInstance(Rack rack, Tile tile) : base(rack.GetID(), tile) { }
 
-    public Rack Rack => row ??= RackRepository.Instance.GetByID(MapObjectId)!;
-
-    public int EnergyCap => Rack.Stages.SelectMany(s => s.List).ElementAt(Level).energyCap;
+    protected override Rack FindRow() => RackRepository.Instance.GetByID(MapObjectId)!;
+    public Rack Rack => Row;
+    public RackLevel RackLevel => CurrentLevel;
+    public RackLevel NextRackLevel => NextLevel;
+    public int EnergyCap => CurrentLevel.EnergyCap;
+    public int StorageCap => CurrentLevel.StorageCap;
+    /// <summary>The places that its stage and the stages before it opened.</summary>
+    public List<ListModelString> CurrentSlots => [.. Row.stages.TakeWhile(stage => !ReferenceEquals(stage, Stage)).Append(Stage).SelectMany(stage => stage.slots)];
 }

@@ -1,12 +1,12 @@
 namespace NSResourceBin;
 
-using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
+using NSMapObject;
 using NSResourceBin.Save;
 
-public sealed class ResourceBinController : MonoController<ResourceBinController>
+public sealed class ResourceBinController : StoredFurnitureController<ResourceBinController, ResourceBinInstance>
 {
     public ResourceBins ResourceBins => Profile.Instance.ProfileData!.ResourceBins;
+    protected override ShopHolder<ResourceBinInstance> Holder => ResourceBins;
+    protected override void Upgraded(ResourceBinInstance bin) => NotifyAll("OnResourceBinUpgraded", bin);
 }

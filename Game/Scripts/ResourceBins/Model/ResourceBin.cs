@@ -1,24 +1,27 @@
 namespace NSResourceBin.Model;
 
-using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 using NSMapObject.Model;
+using NSResource.Model;
 
-public sealed class ResourceBin : Model
+[ShownById(HasPicture = false)]
+public sealed class ResourceBin : FurnitureForSale<ResourceBinStage, ResourceBinLevel>
 {
-    public string id = "";
-    public string resourceId = "";
-    public ResourceBinStage[] stages = [];
+    [Refers<Resource>] public string resourceId = "";
 
-    public override string GetID() => id;
-    public List<ResourceBinStage> Stages => [.. stages];
+    public string ResourceId => resourceId;
+    public IReadOnlyList<ResourceBinLevel> ResourceBinLevels => Levels;
+    public override int InShopCount => ResourceBinController.Instance.ResourceBins.InShop.Count(piece => piece.MapObjectId == id);
 }
 
 public sealed class ResourceBinStage : ListModel<ResourceBinLevel>;
 
 public sealed class ResourceBinLevel : MapObjectLevel
 {
-    public int storageCap;
+    [Saved] int storageCap;
+    [Saved] KeyIntPair requiredBuilding = new();
+    /// <summary>Units of its resource that it holds while it stands in the shop.</summary>
+    public int StorageCap => storageCap;
+    /// <summary>The building that belongs to this level, and how far it must have come.</summary>
+    public KeyIntPair RequiredBuildingLevel => requiredBuilding;
 }

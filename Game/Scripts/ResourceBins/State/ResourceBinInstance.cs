@@ -1,19 +1,17 @@
 namespace NSResourceBin.Save;
 
-using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 using NSMapObject.Save;
 using NSResourceBin.Model;
 
-public sealed class ResourceBinInstance : MapObjectLevelInstance
+public sealed class ResourceBinInstance : FurnitureInstance<ResourceBin, ResourceBinStage, ResourceBinLevel>
 {
-    ResourceBin? row;
-
     ResourceBinInstance() { }
-    public ResourceBinInstance(ResourceBin resourceBin, Tile tile) : base(resourceBin.GetID(), tile) => row = resourceBin;
+    public ResourceBinInstance(ResourceBin resourceBin, Tile tile) : base(resourceBin.GetID(), tile) { }
 
-    public ResourceBin ResourceBin => row ??= ResourceBinRepository.Instance.GetByID(MapObjectId)!;
+    protected override ResourceBin FindRow() => ResourceBinRepository.Instance.GetByID(MapObjectId)!;
+    public ResourceBin ResourceBin => Row;
+    public ResourceBinLevel CurrentResourceBinLevel => CurrentLevel;
+    public ResourceBinLevel NextResourceBinLevel => NextLevel;
+    public int StorageCap => CurrentLevel.StorageCap;
 }

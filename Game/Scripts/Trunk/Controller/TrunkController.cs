@@ -1,12 +1,12 @@
 namespace NSTrunk;
 
-using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
+using NSMapObject;
 using NSTrunk.Save;
 
-public sealed class TrunkController : MonoController<TrunkController>
+public sealed class TrunkController : StoredFurnitureController<TrunkController, TrunkInstance>
 {
     public Trunks Trunks => Profile.Instance.ProfileData!.Trunks;
+    protected override ShopHolder<TrunkInstance> Holder => Trunks;
+    protected override void Upgraded(TrunkInstance trunk) => NotifyAll("OnTrunkUpgraded", trunk);
 }

@@ -1,23 +1,20 @@
 namespace NSTrunk.Model;
 
-using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 using NSMapObject.Model;
 
-public sealed class Trunk : Model
+[ShownById(HasPicture = false)]
+public sealed class Trunk : FurnitureForSale<TrunkStage, TrunkLevel>
 {
-    public string id = "";
-    public TrunkStage[] stages = [];
-
-    public override string GetID() => id;
-    public List<TrunkStage> Stages => [.. stages];
+    public IReadOnlyList<TrunkLevel> TrunkLevels => Levels;
+    public override int InShopCount => TrunkController.Instance.Trunks.InShop.Count(piece => piece.MapObjectId == id);
 }
 
 public sealed class TrunkStage : ListModel<TrunkLevel>;
 
 public sealed class TrunkLevel : MapObjectLevel
 {
-    public int inventoryCap;
+    [Saved] int inventoryCap;
+    /// <summary>Goods, and pieces of each component, that it holds while it stands in the shop.</summary>
+    public int InventoryCap => inventoryCap;
 }

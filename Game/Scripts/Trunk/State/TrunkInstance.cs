@@ -1,19 +1,17 @@
 namespace NSTrunk.Save;
 
-using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 using NSMapObject.Save;
 using NSTrunk.Model;
 
-public sealed class TrunkInstance : MapObjectLevelInstance
+public sealed class TrunkInstance : FurnitureInstance<Trunk, TrunkStage, TrunkLevel>
 {
-    Trunk? row;
-
     TrunkInstance() { }
-    public TrunkInstance(Trunk trunk, Tile tile) : base(trunk.GetID(), tile) => row = trunk;
+    public TrunkInstance(Trunk trunk, Tile tile) : base(trunk.GetID(), tile) { }
 
-    public Trunk Trunk => row ??= TrunkRepository.Instance.GetByID(MapObjectId)!;
+    protected override Trunk FindRow() => TrunkRepository.Instance.GetByID(MapObjectId)!;
+    public Trunk Trunk => Row;
+    public TrunkLevel TrunkLevel => CurrentLevel;
+    public TrunkLevel NextTrunkLevel => NextLevel;
+    public int InventoryCap => CurrentLevel.InventoryCap;
 }
