@@ -80,6 +80,21 @@ public abstract class Artwork
         lock (made) made.Remove(pixels);
     }
 
+    // ---- touching
+
+    const int MaskScale = 4;
+
+    SKImage? mask;
+
+    /// <summary>Whether something is painted at this point, from the upper left.</summary>
+    internal bool IsPaintedAt(Vector2 point)
+    {
+        if (point.X < 0 || point.Y < 0 || point.X >= Size.X || point.Y >= Size.Y) return false;
+        mask ??= Make((int)MathF.Ceiling(Size.X / MaskScale), (int)MathF.Ceiling(Size.Y / MaskScale));
+        using var pixels = mask.PeekPixels();
+        return pixels.GetPixelColor((int)(point.X / MaskScale), (int)(point.Y / MaskScale)).Alpha > 40;
+    }
+
     // ---- what stands still is worth pixels of its own
 
     /// <summary>Frames in which something has to look the same.</summary>

@@ -85,6 +85,15 @@ public sealed class Painter(SKCanvas canvas)
         PixelCanvas.ClipRect(new SKRect(MathF.Round(seen.Left), MathF.Round(seen.Top), MathF.Round(seen.Right), MathF.Round(seen.Bottom)));
     }
 
+    /// <summary>On the map: turns the own space so that it faces the camera, whatever plane the object lies in.</summary>
+    /// <param name="volume">What the object's space makes of a cube; negative when it is mirrored.</param>
+    internal void StandUpright(float volume)
+    {
+        if (matrix is { SkewX: 0, SkewY: 0 } || Camera.Main is not { } camera) return;
+        var scale = MathF.Cbrt(MathF.Abs(volume)) / camera.PixelRatio;
+        Matrix = new SKMatrix(MathF.CopySign(scale, volume), 0, matrix.TransX, 0, scale, matrix.TransY, 0, 0, 1);
+    }
+
     // ---- paints
 
     /// <summary>A paint with the tint, the material and the opacity of all groups above. The caller disposes it.</summary>

@@ -1,0 +1,54 @@
+namespace Hollix;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>
+/// A picture on the map. Upright, its anchor is at the object's place; one with a footprint stands on the tile there, whose middle
+/// the place is. Parents may mirror it, but not tilt it. Not upright, it lies in the object's own plane, middle on place.
+/// </summary>
+public sealed class MapSprite : Graphic
+{
+    /// <summary>From a tile's middle down to its lower corner.</summary>
+    static readonly float toCorner = MathF.Sqrt(2) / 4;
+
+    [Authored] Sprite? sprite;
+    [Authored] bool upright = true;
+    [Authored] float brightness;
+
+    public Sprite? Sprite { get => sprite; set => Set(ref sprite, value); }
+    public bool Upright { get => upright; set => Set(ref upright, value); }
+    public float Brightness { get => brightness; set => Set(ref brightness, value); }
+
+    void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Changed();
+    }
+
+    /// <summary>The upper left corner in the drawing space, y down.</summary>
+    Vector2 Corner => upright
+        ? -sprite!.Anchor * MapPlane.DrawingScale + (sprite.Footprint != Vector2.Zero ? new Vector2(0, toCorner) : Vector2.Zero)
+        : -sprite!.Size / 2 * MapPlane.DrawingScale;
+
+    /// <summary>Where a slot of the picture is, in this object's own space.</summary>
+    public Vector3? PlaceOf(string slot)
+    {
+        if (sprite == null || !sprite.TryGetSlot(slot, out var place)) return null;
+        var at = Corner + (sprite.Anchor + place.Middle with { Y = -place.Middle.Y }) * MapPlane.DrawingScale;
+        return new Vector3(at.X, -at.Y, 0);
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (sprite == null || Color.A <= 0) return;
+        if (upright) painter.StandUpright(Transform.LocalToRoot.GetDeterminant());
+        var (corner, size) = (Corner, sprite.Size * MapPlane.DrawingScale);
+        painter.DrawSprite(sprite, SKRect.Create(corner.X, corner.Y, size.X, size.Y), Color, Material, brightness);
+    }
+
+    /// <summary>Only what is painted can be touched; between the legs of a table lies the floor.</summary>
+    public override bool Hit(Vector2 local) =>
+        sprite != null && sprite.Art.IsPaintedAt((new Vector2(local.X, -local.Y) - Corner) / MapPlane.DrawingScale);
+}
