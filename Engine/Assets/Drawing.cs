@@ -14,6 +14,8 @@ using Svg.Skia;
 public sealed class Drawing : Artwork
 {
     readonly Dictionary<string, SpriteSlot> slots = [];
+    /// <summary>Where the drawing's own coordinates begin.</summary>
+    readonly Vector2 corner;
 
     public string File { get; }
     public SKPicture Picture { get; }
@@ -27,8 +29,8 @@ public sealed class Drawing : Artwork
         Size = new Vector2(box[2], box[3]);
         Border = Four(reader.GetAttribute("data-slice"));
         Padding = Four(reader.GetAttribute("data-pad"));
-        var anchor = reader.GetAttribute("data-anchor") is { } point ? Numbers(point, 2) : [Size.X / 2, Size.Y / 2];
-        Anchor = new Vector2(anchor[0], anchor[1]);
+        corner = new Vector2(box[0], box[1]);
+        Anchor = reader.GetAttribute("data-anchor") is { } point && Numbers(point, 2) is var anchor ? new Vector2(anchor[0], anchor[1]) - corner : Size / 2;
         var footprint = Numbers(reader.GetAttribute("data-footprint"), 2);
         Footprint = new Vector2(footprint[0], footprint[1]);
         if (text.AsSpan().IndexOf("\"slot:"u8) >= 0 || text.AsSpan().IndexOf("\"plot:"u8) >= 0) ReadSlots(reader);
@@ -130,7 +132,7 @@ public sealed class Drawing : Artwork
             if (!id.StartsWith("slot:") && !id.StartsWith("plot:")) continue;
             float Get(string name) => Numbers(reader.GetAttribute(name), 1)[0];
             var size = new Vector2(Get("width"), Get("height"));
-            var middle = new Vector2(Get("x"), Get("y")) + size / 2 - Anchor;
+            var middle = new Vector2(Get("x"), Get("y")) - corner + size / 2 - Anchor;
             slots[id[5..]] = new SpriteSlot(middle with { Y = -middle.Y }, size);
         }
     }

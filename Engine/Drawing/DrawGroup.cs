@@ -4,7 +4,7 @@ using System.Numerics;
 
 /// <summary>
 /// A subtree of the map that is drawn in one go, its objects in tree order. Groups are drawn by layer; things that stand on the
-/// floor then by where they stand, all others by depth (further back first) and order.
+/// floor then by where they stand, all others by order and depth (further back first).
 /// </summary>
 public sealed class DrawGroup : Component
 {
@@ -63,8 +63,8 @@ public sealed class DrawGroup : Component
     bool IsBehind(DrawGroup other)
     {
         if (layer != other.layer) return layer < other.layer;
+        if (order != other.order) return order < other.order;
         var (depth, otherDepth) = (Transform.Position.Z, other.Transform.Position.Z);
-        if (depth != otherDepth) return depth > otherDepth;
-        return order != other.order ? order < other.order : Number < other.Number;
+        return depth != otherDepth ? depth > otherDepth : Number < other.Number;
     }
 }

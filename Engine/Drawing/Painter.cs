@@ -196,13 +196,20 @@ public sealed class Painter(SKCanvas canvas)
     /// <summary>Repeats the sprite from the upper left corner on.</summary>
     public void DrawTiles(Sprite sprite, Vector2 size, Color color, Material? material = null, float brightness = 0)
     {
-        var scale = RestScale > 0 ? RestScale : Step(PixelScale);
-        var image = sprite.Art.Get(Whole(sprite.Size.X * scale), Whole(sprite.Size.Y * scale), Look.Plain);
-        var toUnits = SKMatrix.CreateScale(sprite.Size.X / image.Width, sprite.Size.Y / image.Height);
-        using var shader = image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, smooth, toUnits);
         using var paint = Paint(color, material, brightness);
-        paint.Shader = shader;
+        using var pattern = paint.Shader = PatternOf(sprite.Art);
         Canvas.DrawRect(0, 0, size.X, size.Y, paint);
+    }
+
+    /// <summary>The picture again and again, in the own space.</summary>
+    internal SKShader PatternOf(Artwork art)
+    {
+        var scale = RestScale > 0 && PixelScale / RestScale is > 0.99f and < 1.01f ? RestScale : Step(PixelScale);
+        var image = art.Get(Whole(art.Size.X * scale), Whole(art.Size.Y * scale), Look.Plain);
+        // A pixel more or less in a hundred isn't seen, and looking up single pixels is much quicker.
+        var isExact = IsStraight && image.Width / (art.Size.X * PixelScale) is > 0.99f and < 1.01f;
+        var toUnits = SKMatrix.CreateScale(art.Size.X / image.Width, art.Size.Y / image.Height);
+        return image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, isExact ? exact : smooth, toUnits);
     }
 
     /// <summary>Fills the whole size with one colour.</summary>
