@@ -34,7 +34,7 @@ public sealed class HeadlessGame : IDisposable
     /// <param name="profile">Who plays; see <see cref="Profiles"/>.</param>
     public static HeadlessGame Start(
         string profile = "new", Faults? faults = null, int width = 1920, int height = 1080, int seed = 1, DateTime? date = null, string language = "en") =>
-        Start(Profiles.Make(profile, language), faults, width, height, seed, date);
+        Start(Profiles.Make(profile, language, date), faults, width, height, seed, date);
 
     /// <param name="player">Logged in without the page; none shows the log-in page.</param>
     public static HeadlessGame Start(

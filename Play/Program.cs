@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using CopperKettle.Backend;
 using CopperKettle.Hosting;
 using Hollix;
@@ -10,23 +11,21 @@ if (DesktopDeepLinks.HandOver(args, dataFolder)) return 0;
 try
 {
     using var host = new GameHost(new ServerOptions { DataFolder = dataFolder, ContentFolder = GameHost.ContentFolder });
-    using var window = new DesktopWindow(host.Engine, App.ProductName) { MayClose = () => GameHost.IsSaved };
-    App.Browser = SystemBrowser.Open;
-    FrameTime.Source = SystemClock.SinceStart;
-    // For checks and measurements: when the first picture was there, and how it was drawn.
-    if (args.Contains("--report")) window.Shown += Report;
-    host.Begin();
-    window.Run();
+    DataFolder.Create(dataFolder);
+    GameLog.Keep(dataFolder);
+    // For checks: when the first picture was there, and how it was drawn.
+    GameWindow.Play(host, App.ProductName, args.Contains("--report") ? window => window.Shown += () => Report(window) : null);
     return 0;
-
-    void Report()
-    {
-        window.Shown -= Report;
-        Console.WriteLine($"shown after {(DateTime.Now - System.Diagnostics.Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms with {window.Drawing}");
-    }
 }
 catch (NoDisplayException error)
 {
     Console.Error.WriteLine($"Copper Kettle needs a screen to open its window on: {error.Message}");
     return 1;
+}
+
+static void Report(DesktopWindow window)
+{
+    if (window.Pictures > 1) return;
+    var time = DateTime.Now - Process.GetCurrentProcess().StartTime;
+    Console.WriteLine($"shown after {time.TotalMilliseconds:0} ms with {window.Drawing}");
 }

@@ -7,7 +7,7 @@ sealed record Figure(string Name, string Unit, double Goal, Func<double> Measure
 
 static class Bench
 {
-    static readonly Figure[] all = [.. CoreFigures.All, .. ListFigures.All, .. PeopleFigures.All];
+    static readonly Figure[] all = [.. CoreFigures.All, .. ListFigures.All, .. PeopleFigures.All, .. WindowFigures.All];
 
     public static int Run(string[] names)
     {
@@ -15,6 +15,11 @@ static class Bench
         foreach (var figure in all.Where(f => names.Length == 0 || names.Contains(f.Name)))
         {
             var value = figure.Measure();
+            if (double.IsNaN(value))
+            {
+                Console.WriteLine($"{figure.Name}: not measured, there is no screen");
+                continue;
+            }
             if (value > figure.Goal) missed++;
             Console.WriteLine(FormattableString.Invariant($"{figure.Name}: {value:0.##}{(figure.Unit.Length > 0 ? " " + figure.Unit : "")}  (goal {figure.Goal})"));
         }

@@ -9,17 +9,18 @@ using Hollix.Desktop;
 static class Player
 {
     /// <param name="download">A connection to try, as <see cref="ContentSimulation.Parse"/> reads it.</param>
-    public static int Play(string profile, string? download = null)
+    /// <param name="begun">Runs when the first scene stands.</param>
+    public static int Play(string profile, string? download = null, Action<DesktopWindow>? begun = null)
     {
-        var player = Profiles.Make(profile);
+        var log = Log.Output;
+        var player = Profiles.Make(profile, date: DateTime.UtcNow);
+        Log.Output = log;
         var folder = Directory.CreateTempSubdirectory("copper-kettle-").FullName;
         using (var host = new GameHost(new ServerOptions { DataFolder = folder, ContentFolder = GameHost.ContentFolder, Port = 0 }))
-        using (var window = new DesktopWindow(host.Engine, $"{App.ProductName} ({profile})"))
         {
             host.Server.LetIn(player);
-            host.Begin();
             if (download != null) RemoteContent.Simulation = ContentSimulation.Parse(download);
-            window.Run();
+            GameWindow.Play(host, $"{App.ProductName} ({profile})", begun);
         }
         Directory.Delete(folder, recursive: true);
         return 0;

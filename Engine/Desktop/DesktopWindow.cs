@@ -33,6 +33,8 @@ public sealed unsafe class DesktopWindow : IDisposable
     /// <summary>After each new picture.</summary>
     public event Action? Shown;
     public string Drawing => presenter.Name;
+    /// <summary>How many there were.</summary>
+    public long Pictures { get; private set; }
 
     public DesktopWindow(Engine engine, string title, int width = 1280, int height = 720)
     {
@@ -96,6 +98,7 @@ public sealed unsafe class DesktopWindow : IDisposable
             if (!engine.NeedsDraw || engine.IsPaused) continue;
             pace.Moved();
             presenter.Show(engine.Draw);
+            Pictures++;
             Shown?.Invoke();
         }
         engine.Quit();

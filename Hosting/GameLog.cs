@@ -1,0 +1,28 @@
+namespace CopperKettle.Hosting;
+
+using Hollix;
+
+/// <summary>Keeps the log of the last two runs with the player's things; the terminal shows only what went wrong.</summary>
+public static class GameLog
+{
+    public static void Keep(string folder)
+    {
+        var file = Path.Combine(folder, "game.log");
+        try
+        {
+            if (File.Exists(file)) File.Move(file, Path.Combine(folder, "game.previous.log"), overwrite: true);
+            var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.Read };
+            if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            Log.Output = TextWriter.Synchronized(new StreamWriter(file, options) { AutoFlush = true });
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"[GameLog] The log can't be kept: {error.Message}");
+            return;
+        }
+        Log.Written += line =>
+        {
+            if (line.Level >= LogLevel.Error) Console.Error.WriteLine($"error: {line.Text}");
+        };
+    }
+}

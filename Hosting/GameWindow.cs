@@ -1,0 +1,20 @@
+namespace CopperKettle.Hosting;
+
+using Hollix;
+using Hollix.Desktop;
+
+/// <summary>The game as players see it.</summary>
+public static class GameWindow
+{
+    /// <summary>Opens the window, and returns when the player has closed it and everything is saved.</summary>
+    /// <param name="begun">Runs when the first scene stands.</param>
+    public static void Play(GameHost host, string title, Action<DesktopWindow>? begun = null)
+    {
+        using var window = new DesktopWindow(host.Engine, title) { MayClose = () => GameHost.IsSaved };
+        App.Browser = SystemBrowser.Open;
+        FrameTime.Source = SystemClock.SinceStart;
+        host.Begin();
+        begun?.Invoke(window);
+        window.Run();
+    }
+}

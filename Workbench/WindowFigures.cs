@@ -1,0 +1,114 @@
+namespace CopperKettle.Workbench;
+
+using System.Diagnostics;
+using System.Globalization;
+using CopperKettle.Backend;
+using CopperKettle.Hosting;
+using Hollix;
+using Hollix.Desktop;
+using NSCopperKettle;
+
+/// <summary>What can only be measured in a program of its own: this one starts itself again, and that one tells what it saw.</summary>
+static class WindowFigures
+{
+    const int Starts = 5;
+
+    public static readonly Figure[] All =
+    [
+        new("start-ratio", "", 1.5, () => Median(() => Start("game")) / Median(() => Start("bare"))),
+        new("idle-cpu-percent", "%", 2, () => Ask("idle")),
+        new("resident-mb", "MB", 350, () => Ask("hour")),
+    ];
+
+    /// <summary>Seconds until the first picture is there.</summary>
+    static double Start(string what)
+    {
+        var time = Stopwatch.StartNew();
+        Ask(what, () => time.Stop());
+        return time.Elapsed.TotalSeconds;
+    }
+
+    static double Median(Func<double> measure) => Enumerable.Range(0, Starts).Select(_ => measure()).Order().ElementAt(Starts / 2);
+
+    static double Ask(string what, Action? answered = null)
+    {
+        using var screen = new OwnScreen();
+        if (!screen.IsThere) return double.NaN;
+        var start = new ProcessStartInfo(Environment.ProcessPath!, ["measure", what]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        if (screen.Name != null) start.Environment["DISPLAY"] = screen.Name;
+        using var program = Process.Start(start)!;
+        program.ErrorDataReceived += (_, _) => { };
+        program.BeginErrorReadLine();
+        var answer = program.StandardOutput.ReadLine();
+        answered?.Invoke();
+        program.WaitForExit();
+        return double.TryParse(answer, CultureInfo.InvariantCulture, out var value) ? value : double.NaN;
+    }
+
+    // ---- the other program
+
+    public static int Measure(string what)
+    {
+        switch (what)
+        {
+            case "bare":
+                BareWindow.ShowOnce(() => Say(1));
+                break;
+            case "game":
+                PlayNew(window => window.Shown += () =>
+                {
+                    Say(1);
+                    App.Quit();
+                });
+                break;
+            case "idle":
+                Player.Play("rich", begun: _ => Scenes.Persistent.Add(new SceneObject("watch")).Add<IdleWatch>());
+                break;
+            case "hour":
+                using (var game = HeadlessGame.Start("rich").OpenShop())
+                {
+                    for (var minute = 0; minute < 60; minute++)
+                    {
+                        for (var i = 0; i < 600; i++) game.Engine.Step(0.1);
+                        using (game.Picture()) { }
+                    }
+                    Say(Environment.WorkingSet / 1e6);
+                }
+                break;
+        }
+        return 0;
+    }
+
+    static void Say(double value) => Console.WriteLine(value.ToString(CultureInfo.InvariantCulture));
+
+    static void PlayNew(Action<DesktopWindow> begun)
+    {
+        var folder = Directory.CreateTempSubdirectory("copper-kettle-").FullName;
+        using (var host = new GameHost(new ServerOptions { DataFolder = folder, ContentFolder = GameHost.ContentFolder, Port = 0 }))
+            GameWindow.Play(host, App.ProductName, begun);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Waits for the start button, after which nothing moves, and then looks at the processor for a while.</summary>
+    sealed class IdleWatch : Component
+    {
+        const double Calm = 3, Length = 5;
+
+        protected override void WhenStarted() => Repeat(0.5, 0.5, Look);
+
+        void Look()
+        {
+            if (Scenes.FindObject("startGameButton") is not { Active: true }) return;
+            CancelCall(Look);
+            After(Calm, () =>
+            {
+                var (used, time) = (Environment.CpuUsage.TotalTime, Stopwatch.StartNew());
+                After(Length, () =>
+                {
+                    Say((Environment.CpuUsage.TotalTime - used) / time.Elapsed * 100);
+                    App.Quit();
+                });
+            });
+        }
+    }
+}
