@@ -60,8 +60,9 @@ public static class Renderer
     {
         var at = camera.Transform.Position;
         var scale = 1 / camera.PixelRatio;
-        return Matrix4x4.CreateTranslation(-at.X, -at.Y, 0) * Matrix4x4.CreateScale(scale, -scale, 1)
-            * Matrix4x4.CreateTranslation(Screen.Width / 2f, Screen.Height / 2f, 0);
+        // In whole pixels, or neighbouring pictures would tremble while the map is dragged.
+        return Matrix4x4.CreateScale(scale, -scale, 1) * Matrix4x4.CreateTranslation(
+            MathF.Round(Screen.Width / 2f - at.X * scale), MathF.Round(Screen.Height / 2f + at.Y * scale), 0);
     }
 
     /// <param name="seen">What a clip further up lets through: a long list is drawn only where it shows.</param>
@@ -108,10 +109,13 @@ public static class Renderer
             (left, top) = (rect.Min.X, rect.Max.Y);
         }
         painter.Matrix = new SKMatrix(
-            m.M11, -m.M21, m.M41 + m.M11 * left + m.M21 * top,
-            m.M12, -m.M22, m.M42 + m.M12 * left + m.M22 * top,
+            m.M11, Skew(-m.M21, m.M22), m.M41 + m.M11 * left + m.M21 * top,
+            Skew(m.M12, m.M11), -m.M22, m.M42 + m.M12 * left + m.M22 * top,
             0, 0, 1);
         painter.Opacity = opacity;
         painter.Size = size;
     }
+
+    /// <summary>What stands upright on a tilted floor is turned there and back, and comes out not quite straight.</summary>
+    static float Skew(float skew, float scale) => MathF.Abs(skew) < MathF.Abs(scale) * 1e-5f ? 0 : skew;
 }

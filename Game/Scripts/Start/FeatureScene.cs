@@ -5,6 +5,8 @@ sealed class FeatureScene
 {
     public Type[] Tables { get; init; } = [];
     public Type[] Controllers { get; init; } = [];
+    /// <summary>Views on the floor of the shop: each gets an object below the map.</summary>
+    public Type[] OnMap { get; init; } = [];
     /// <summary>Templates and the layer of the screen they lie on.</summary>
     public (ScreenLayer Layer, string Template)[] Views { get; init; } = [];
 }

@@ -67,9 +67,9 @@ static class MainScene
         foreach (var type in features.SelectMany(f => f.Tables)) new SceneObject(type.Name, tables).Add(type);
         foreach (var type in CoreScene.Main.Controllers.Concat(features.SelectMany(f => f.Controllers)))
             new SceneObject(type.Name, controllers).Add(type);
-        scene.Add(new SceneObject("Camera")).Add<Camera>();
-        scene.Add(new SceneObject("MapView")).Add<MapView>();
         ScreenLayers.Add(scene, CoreScene.Main.Views.Concat(features.SelectMany(f => f.Views)));
+        // Last: furniture is shown when all others know of it.
+        foreach (var root in MapRoot.Build(features.SelectMany(f => f.OnMap))) scene.Add(root);
         return scene;
     }
 }

@@ -3,20 +3,48 @@ namespace NSCamera;
 using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
+using NSCopperKettle.Save;
 using NSMap;
+using NSQuillet;
 
-/// <summary>Where the player looks.</summary>
+/// <summary>Where the player looks. Features move the view to what they talk about.</summary>
 public sealed class CameraController : MonoController<CameraController>
 {
-    public Camera MainCamera => Camera.Main!;
+    const string TutorialIntroStoryId = "00_tut";
+
+    [Authored] float tutorialStartOrthographicSize = 7;
+    Camera? mainCamera;
+
+    /// <summary>Also while it is switched off.</summary>
+    public Camera MainCamera => mainCamera is { IsAlive: true } ? mainCamera : mainCamera = Scenes.Find<Camera>(includeInactive: true)!;
     public Transform MainCameraTransform => MainCamera.Transform;
 
+    protected override void WhenCreated() => QuilletController.Instance.Attach(this);
+
+    /// <summary>The point is seen, not just touched by an edge.</summary>
     public bool InScreen(Vector3 position)
     {
-        var from = MainCameraTransform.Position;
-        return Math.Abs(position.X - from.X) < MainCamera.Size * MainCamera.Aspect && Math.Abs(position.Y - from.Y) < MainCamera.Size;
+        var (at, high) = (MainCameraTransform.Position, MainCamera.Size);
+        var wide = high * MainCamera.Aspect;
+        return at.X - wide < position.X && position.X < at.X + wide && at.Y - high < position.Y && position.Y < at.Y + high;
     }
 
+    public void FocusToScreen(Vector3 position) => CameraDrag.Instance.FocusToScreen(position);
     public void FocusToScreen(Tile tile) => FocusToScreen(MapController.Instance.GetWorldPosition(tile));
-    public void FocusToScreen(Vector3 position) => MainCameraTransform.Position = position with { Z = MainCameraTransform.Position.Z };
+    public void FocusToScreenInstant(Tile tile) => CameraDrag.Instance.FocusToScreenInstant(MapController.Instance.GetWorldPosition(tile));
+    public void OrthographicSizeChanged() => NotifyAll("OnOrthographicSizeChanged", MainCamera.Size);
+
+    /// <summary>A story fills the screen: the map behind it isn't drawn.</summary>
+    [ObserverMethod] void OnStoryStarted(string storyId) => MainCamera.Enabled = false;
+
+    [ObserverMethod]
+    void OnStoryCompleted(string storyId)
+    {
+        if (storyId == TutorialIntroStoryId)
+        {
+            FocusToScreenInstant(Profile.Instance.ProfileData!.CounterHolder.OriginTile);
+            CameraDrag.Instance.SetOrthographicSize(tutorialStartOrthographicSize);
+        }
+        MainCamera.Enabled = true;
+    }
 }

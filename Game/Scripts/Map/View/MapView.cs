@@ -1,16 +1,16 @@
 namespace NSMap.View;
 
-using System.Numerics;
 using NSCopperKettle.Base;
 
-/// <summary>The shop's map: a plane of tiles, turned and tilted away from the viewer. Everything on the floor hangs below it.</summary>
+/// <summary>The shop's map. Everything that stands or walks on the floor hangs below it.</summary>
 public sealed class MapView : MonoSingleton<MapView>
 {
-    public Transform MapTransform { get; private set; } = null!;
+    [Authored] ShopPath[] shopPaths = [];
+    [Authored] ShopPath? tutorialShopPath;
 
-    protected override void WhenCreated()
-    {
-        MapTransform = new SceneObject("Map", Object).Transform;
-        MapTransform.LocalRotation = Quaternion.CreateFromRotationMatrix(Matrix4x4.CreateRotationZ(MathF.PI / 4) * Matrix4x4.CreateRotationX(MathF.PI / 3));
-    }
+    internal void Set(ShopPath[] paths) => (shopPaths, tutorialShopPath) = (paths[..^1], paths[^1]);
+
+    /// <summary>Tile (x, y) has its middle at the point (x, y, 0) of this.</summary>
+    public Transform MapTransform => Transform;
+    public List<ShopPath> ShopPaths => [.. shopPaths];
 }

@@ -1,0 +1,32 @@
+namespace NSMap.View;
+
+using System.Numerics;
+using NSCamera;
+
+/// <summary>The map of the scene "Main": the tilted floor, the ways to the shop, and the eye that sees it.</summary>
+static class MapRoot
+{
+    /// <param name="views">Each gets an object of its own on the floor.</param>
+    public static SceneObject[] Build(IEnumerable<Type> views)
+    {
+        var map = new SceneObject("Map");
+        map.Transform.LocalRotation = MapPlane.Rotation;
+        AddGround(map);
+        var street = new SceneObject("Street", map);
+        var view = map.Add<MapView>();
+        view.Set(ShopPath.AddAll(street));
+        foreach (var type in views) new SceneObject(type.Name, map).Add(type);
+        var camera = new SceneObject("Camera");
+        camera.Add<Camera>().Size = 7;
+        camera.Add<CameraDrag>();
+        return [camera, map];
+    }
+
+    static void AddGround(SceneObject map)
+    {
+        var ground = new SceneObject("Ground", map);
+        ground.Add<DrawGroup>().Layer = MapLayers.Ground;
+        var floor = ground.Add<MapFloor>();
+        (floor.Tile, floor.Tiles) = (Sprites.Find("floor-planks"), new Vector2(12));
+    }
+}
