@@ -1,0 +1,92 @@
+namespace CopperKettle.Workbench;
+
+using System.Numerics;
+using CopperKettle.Hosting;
+using Hollix;
+using SkiaSharp;
+
+static class DrawingFigures
+{
+    public static readonly Figure[] All =
+    [
+        new("busy-screen-ratio", "", 1.3, () => BusyScreen()),
+        new("shop-scene-ratio", "", 1.5, () => Shop()),
+    ];
+
+    /// <summary>400 elements, 80 of them labels, 10 moving.</summary>
+    static double BusyScreen()
+    {
+        using var engine = new Engine();
+        Log.Output = null;
+        Screen.Resize(1920, 1080);
+        Sprites.Index(GameHost.ContentFolder);
+        var canvas = new SceneObject("canvas", rect: true);
+        canvas.Add<ScreenCanvas>();
+        Scenes.Persistent.Add(canvas);
+        string[] pictures = ["card", "gold", "Sword_2_1", "Robe_3_1"];
+        var all = new List<SceneObject>();
+        for (var i = 0; i < 400; i++)
+        {
+            var element = new SceneObject("element", canvas, rect: true);
+            element.Rect.SizeDelta = new Vector2(88, 50);
+            element.Rect.AnchoredPosition = new Vector2(i / 5 % 16 * 116 - 870, i / 80 * 200 - 400 + i % 5 * 12);
+            if (i % 5 == 4) element.Add<Label>().Text = $"Piece {i}";
+            else element.Add<Image>().Sprite = Sprites.Find(pictures[i % 5]);
+            all.Add(element);
+        }
+        return Ratio(engine, frame =>
+        {
+            for (var i = 0; i < 10; i++) all[i * 40].Rect.AnchoredPosition += new Vector2(frame % 2 * 2 - 1, 0);
+        });
+    }
+
+    /// <summary>60 pieces of furniture, and 30 people on their way.</summary>
+    static double Shop()
+    {
+        using var engine = SampleShop.Build();
+        Log.Output = null;
+        string[] kinds = ["weapon-rack-2", "potted-fern", "trunk-2", "armour-rack-3", "globe", "standing-clock"];
+        for (var i = 0; i < 41; i++) SampleShop.Put(kinds[i % kinds.Length], i % 4 * 3, i / 4, MapLayers.Things);
+        var names = People.All.Select(p => p.Name).ToArray();
+        var walkers = new List<SceneObject>();
+        for (var i = 0; i < 30; i++)
+        {
+            var place = SampleShop.Stand("walker", i % 6 * 2 + 0.5f, i / 6 * 2 + 0.5f, MapLayers.Things, 0).Object;
+            var body = place.Add<Hollix.Figure>();
+            (body.Person, body.Kind, body.Heading) = (names[i % names.Length], FigureKind.MapFront, new Vector2(i % 2 * 2 - 1, i % 3 - 1));
+            walkers.Add(place);
+        }
+        return Ratio(engine, frame =>
+        {
+            foreach (var walker in walkers) walker.Transform.LocalPosition += new Vector3(frame / 60 % 2 * 0.02f - 0.01f, 0, 0);
+        });
+    }
+
+    /// <summary>A frame of the engine, beside the mere drawing calls of the same picture.</summary>
+    static double Ratio(Engine engine, Action<int> move)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(1920, 1080, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        var frame = 0;
+        void Frames()
+        {
+            for (var i = 0; i < 60; i++)
+            {
+                move(frame++);
+                engine.Step(1 / 60.0);
+                engine.Draw(surface.Canvas);
+            }
+        }
+
+        Frames();
+        var drawn = Bench.Time(Frames, 5);
+        using var recorder = new SKPictureRecorder();
+        engine.Draw(recorder.BeginRecording(SKRect.Create(1920, 1080)));
+        using var calls = recorder.EndRecording();
+        var bare = Bench.Time(() =>
+        {
+            for (var i = 0; i < 60; i++) surface.Canvas.DrawPicture(calls);
+        }, 5);
+        Console.WriteLine(FormattableString.Invariant($"  a frame takes {drawn / 60:0.00} ms, the calls alone {bare / 60:0.00} ms"));
+        return drawn / bare;
+    }
+}
