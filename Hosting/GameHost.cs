@@ -25,7 +25,8 @@ public sealed class GameHost : IDisposable
     public GameHost(ServerOptions options)
     {
         Clock = options.Clock;
-        // The server starts beside the engine, whose window can open meanwhile.
+        // The fonts are read and the server starts beside the engine, whose window can open meanwhile.
+        _ = Task.Run(Fonts.Prepare);
         starting = Task.Run(() => LocalServer.Start(options));
         App.DataFolder = options.DataFolder;
         App.ContentFolder = options.ContentFolder;

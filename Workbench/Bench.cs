@@ -7,7 +7,15 @@ sealed record Figure(string Name, string Unit, double Goal, Func<double> Measure
 
 static class Bench
 {
-    static readonly Figure[] all = [.. CoreFigures.All, .. ListFigures.All, .. PeopleFigures.All, .. WindowFigures.All, .. DrawingFigures.All];
+    static readonly Figure[] all =
+    [
+        .. CoreFigures.All,
+        .. ListFigures.All,
+        .. PeopleFigures.All,
+        .. WindowFigures.All,
+        .. DrawingFigures.All,
+        .. TextFigures.All,
+    ];
 
     public static int Run(string[] names)
     {

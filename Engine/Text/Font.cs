@@ -9,7 +9,8 @@ public sealed class Font
         [("Thin", 100), ("Light", 300), ("Regular", 400), ("", 400), ("Medium", 500), ("SemiBold", 600), ("ExtraBold", 800), ("Bold", 700), ("Black", 900)];
 
     readonly List<(string File, int Weight, bool Italic)> files = [];
-    readonly Dictionary<(int Weight, bool Italic), FontFace> faces = [];
+    /// <summary>By hundreds of weight, first upright, then slanted.</summary>
+    readonly FontFace?[] faces = new FontFace?[20];
     readonly Dictionary<string, FontFace> opened = [];
 
     public Font(string name, string folder)
@@ -38,12 +39,17 @@ public sealed class Font
     /// <summary>The face that comes closest.</summary>
     internal FontFace Face(int weight, bool italic)
     {
-        lock (faces)
+        ref var known = ref faces[Math.Clamp(weight / 100, 0, 9) + (italic ? 10 : 0)];
+        return known ?? (known = Open(weight, italic));
+    }
+
+    FontFace Open(int weight, bool italic)
+    {
+        var (file, _, _) = files.MinBy(f => Math.Abs(f.Weight - weight) + (f.Italic == italic ? 0 : 1000));
+        lock (opened)
         {
-            if (faces.TryGetValue((weight, italic), out var face)) return face;
-            var (file, _, _) = files.MinBy(f => Math.Abs(f.Weight - weight) + (f.Italic == italic ? 0 : 1000));
-            if (!opened.TryGetValue(file, out face)) opened[file] = face = new FontFace(SKTypeface.FromFile(file));
-            return faces[(weight, italic)] = face;
+            if (opened.TryGetValue(file, out var face)) return face;
+            return opened[file] = new FontFace(SKTypeface.FromFile(file));
         }
     }
 

@@ -67,7 +67,8 @@ sealed class FontFace
     {
         if (wordsBySpan.TryGetValue(word, out var known)) return known;
         if (words.Count >= KeptWords) words.Clear();
-        return wordsBySpan[word] = new ShapedWord(reference.ContainsGlyphs(word) ? [ShapeHere(word, 0)] : ShapeMixed(word), word.Length);
+        var run = ShapeHere(word, 0);
+        return wordsBySpan[word] = new ShapedWord(run.Glyphs.Contains((ushort)0) ? ShapeMixed(word) : [run], word.Length);
     }
 
     GlyphRun ShapeHere(ReadOnlySpan<char> text, int start)

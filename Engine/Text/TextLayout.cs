@@ -36,7 +36,7 @@ sealed class TextLayout
     TextShape shape;
     bool isCut, hasLeftward;
 
-    public IReadOnlyList<Line> Lines => lines;
+    public ReadOnlySpan<Line> Lines => CollectionsMarshal.AsSpan(lines);
     public ReadOnlySpan<Piece> PiecesOf(in Line line) => CollectionsMarshal.AsSpan(pieces)[line.From..line.To];
     public bool HasLeftward => hasLeftward;
     public string Text => text;

@@ -1,9 +1,9 @@
 namespace Hollix;
 
 /// <summary>What tags changed; nothing set means as the label says.</summary>
-readonly record struct TextLook
+sealed record TextLook
 {
-    public static readonly TextLook Plain = new() { Size = 1 };
+    public static readonly TextLook Plain = new();
 
     public Color? Color { get; init; }
     public bool Bold { get; init; }
@@ -11,7 +11,7 @@ readonly record struct TextLook
     public bool Underline { get; init; }
     public bool Strike { get; init; }
     /// <summary>Times the label's own.</summary>
-    public float Size { get; init; }
+    public float Size { get; init; } = 1;
     public Font? Font { get; init; }
     public Material? Material { get; init; }
     public TextGradient? Gradient { get; init; }

@@ -18,7 +18,7 @@ public sealed class LabelTests : ScreenTest
         var layout = new TextLayout();
         layout.Read(text, new TextShape(rich, Fonts.Default, 400, false, 20, 0));
         layout.Break(width / 20, cutWords);
-        return [.. layout.Lines.Select(l => string.Concat(layout.PiecesOf(l).ToArray().Select(p => text[p.Start..p.End])).TrimEnd())];
+        return [.. layout.Lines.ToArray().Select(l => string.Concat(layout.PiecesOf(l).ToArray().Select(p => text[p.Start..p.End])).TrimEnd())];
     }
 
     [Theory]
