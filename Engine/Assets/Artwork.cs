@@ -13,6 +13,7 @@ public readonly record struct SpriteSlot(Vector2 Middle, Vector2 Size);
 public abstract class Artwork
 {
     readonly List<SpritePixels> made = [];
+    readonly Lock making = new();
 
     protected Artwork() { }
 
@@ -57,11 +58,26 @@ public abstract class Artwork
 
     internal SKImage Get(int width, int height, in Look look)
     {
-        if (Find(width, height, look) is { } image) return image;
-        var pixels = new SpritePixels(this, width, height, look, look == Look.Plain ? Make(width, height) : Change(width, height, look));
-        lock (made) made.Add(pixels);
-        SpriteMemory.Add(pixels);
-        return pixels.Use();
+        // One at a time: the others would make the same.
+        lock (making)
+        {
+            if (Find(width, height, look) is { } image) return image;
+            var pixels = new SpritePixels(this, width, height, look, look == Look.Plain ? Make(width, height) : Change(width, height, look));
+            lock (made) made.Add(pixels);
+            SpriteMemory.Add(pixels);
+            return pixels.Use();
+        }
+    }
+
+    /// <summary>The size of plain pixels that are there and not much larger or smaller.</summary>
+    internal (int Width, int Height)? Nearest(float width)
+    {
+        SpritePixels? nearest = null;
+        lock (made)
+            foreach (var pixels in made)
+                if (pixels.Look == Look.Plain && pixels.Width / width is > 0.6f and < 2 && (nearest == null || Math.Abs(pixels.Width - width) < Math.Abs(nearest.Width - width)))
+                    nearest = pixels;
+        return nearest == null ? null : (nearest.Width, nearest.Height);
     }
 
     SKImage Change(int width, int height, Look look)

@@ -6,6 +6,10 @@ using SkiaSharp;
 /// <summary>The one draw pass: the map through the camera, then every screen canvas in its order.</summary>
 public static class Renderer
 {
+    static Camera? lastCamera;
+    static float lastRatio;
+    static bool isZooming;
+
     /// <summary>Counts the pictures of the screen.</summary>
     internal static long Frame { get; private set; }
     /// <summary>The graphics card that draws; none when everything is drawn in memory.</summary>
@@ -17,8 +21,17 @@ public static class Renderer
     {
         Frame++;
         Card = canvas.Context;
-        var painter = new Painter(canvas);
+        var ratio = Camera.Main?.PixelRatio ?? 0;
+        isZooming = Camera.Main == lastCamera && ratio != lastRatio;
+        (lastCamera, lastRatio) = (Camera.Main, ratio);
+        var painter = new Painter(canvas) { Missing = [] };
         DrawScreen(painter, []);
+        if (painter.Missing.Count > 0)
+        {
+            Parallel.ForEach(painter.Missing, pixels => pixels.Art.Get(pixels.Width, pixels.Height, pixels.Look));
+            painter = new Painter(canvas);
+            DrawScreen(painter, []);
+        }
         canvas.ResetMatrix();
         SpriteMemory.Tidy();
         if (painter.IsRough) Engine.Invalidate();
@@ -32,7 +45,7 @@ public static class Renderer
         painter.Canvas.Clear(Camera.Main?.Background ?? Color.Black);
         if (Camera.Main is { } camera)
         {
-            painter.RestScale = 0;
+            painter.RestScale = isZooming ? 0 : 1 / camera.PixelRatio;
             var view = OfCamera(camera);
             foreach (var group in DrawGroup.InOrder()) DrawTree(painter, group.Object, view, 1, group, null, without);
         }

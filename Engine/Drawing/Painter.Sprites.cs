@@ -1,0 +1,138 @@
+namespace Hollix;
+
+using System.Numerics;
+using SkiaSharp;
+
+public sealed partial class Painter
+{
+    /// <summary>So many pictures are made while drawing; more are made on all cores, and then everything is drawn again.</summary>
+    const int MadeAtOnce = 3;
+
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear), exact = new(SKFilterMode.Nearest);
+
+    int madeHere;
+
+    /// <summary>Something was drawn roughly because it moves; when it stops it has to be drawn once more.</summary>
+    internal bool IsRough { get; private set; }
+
+    /// <summary>Collects the pictures that are still missing; without it they are made here.</summary>
+    internal HashSet<MissingPixels>? Missing { get; set; }
+
+    SKImage? PixelsOf(Sprite sprite, int width, int height, in Look look)
+    {
+        if (sprite.Art.Find(width, height, look) is { } image) return image;
+        if (Missing == null || madeHere++ < MadeAtOnce) return sprite.Art.Get(width, height, look);
+        Missing.Add(new MissingPixels(sprite.Art, width, height, look));
+        return null;
+    }
+
+    // ---- whole pictures
+
+    /// <summary>For a canvas that the graphic itself has moved or turned.</summary>
+    public void DrawSprite(Sprite sprite, SKRect place, SKPaint paint)
+    {
+        var (width, height) = Roughly(sprite, PixelScale * Math.Max(place.Width / sprite.Size.X, place.Height / sprite.Size.Y));
+        if (PixelsOf(sprite, width, height, Look.Plain) is { } image) Canvas.DrawImage(image, place, smooth, paint);
+    }
+
+    /// <summary>Draws the whole sprite into a place of the graphic's own space.</summary>
+    /// <param name="returns">It will be shown again at this size, if not in the next frame: it gets pixels of its own at once.</param>
+    public void DrawSprite(Sprite sprite, SKRect place, Color color, Material? material = null, float brightness = 0, bool returns = false)
+    {
+        var look = new Look(color, brightness, material) { IsMirrored = matrix.ScaleX < 0 };
+        var (sx, sy) = Scales();
+        var (width, height) = (Whole(place.Width * sx), Whole(place.Height * sy));
+        if (IsStraight && (returns || IsWorthPixels(sprite, place, width, height, look)))
+        {
+            if (PixelsOf(sprite, width, height, look) is not { } image) return;
+            var left = matrix.TransX + (look.IsMirrored ? place.Right : place.Left) * matrix.ScaleX;
+            PixelCanvas.DrawImage(image, MathF.Round(left), MathF.Round(place.Top * sy + matrix.TransY), exact, Picture(color.A, null));
+            return;
+        }
+        var (restWidth, restHeight) = AtRest(place) ?? Roughly(sprite, Math.Max(place.Width * sx / sprite.Size.X, place.Height * sy / sprite.Size.Y));
+        if (PixelsOf(sprite, restWidth, restHeight, Look.Plain) is { } plain) Canvas.DrawImage(plain, place, smooth, Picture(color.A, look.Filter));
+    }
+
+    /// <summary>Pixels of its own for what is shown at rest, or has stood still for some frames.</summary>
+    bool IsWorthPixels(Sprite sprite, SKRect place, int width, int height, in Look look)
+    {
+        if (look.HasOwnColors && AtRest(place) == (width, height)) return true;
+        if (sprite.Art.Find(width, height, look) != null || sprite.Art.IsStill(width, height, look)) return true;
+        IsRough = true;
+        return false;
+    }
+
+    /// <summary>The size a picture will have when it has grown or shrunk into its place.</summary>
+    (int Width, int Height)? AtRest(SKRect place) =>
+        RestScale > 0 && PixelScale / RestScale is > 0.7f and < 1.5f ? (Whole(place.Width * RestScale), Whole(place.Height * RestScale)) : null;
+
+    /// <summary>Whatever size it will have: one that is there already, or a little larger.</summary>
+    static (int Width, int Height) Roughly(Sprite sprite, float scale)
+    {
+        if (sprite.Art.Nearest(sprite.Size.X * scale) is { } size) return size;
+        var step = Step(scale);
+        return (Whole(sprite.Size.X * step), Whole(sprite.Size.Y * step));
+    }
+
+    (float X, float Y) Scales() =>
+        IsStraight ? (MathF.Abs(matrix.ScaleX), matrix.ScaleY)
+            : (MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY), MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX));
+
+    static float Step(float scale) => MathF.Pow(2, Math.Clamp(MathF.Ceiling(MathF.Log2(Math.Max(scale, 0.05f)) * 4 - 0.01f), -12, 12) / 4);
+
+    static int Whole(float length) => Math.Clamp((int)MathF.Round(length), 1, 4096);
+
+    // ---- frames and patterns
+
+    /// <summary>Stretches only the middle of the sprite over the whole size.</summary>
+    public void DrawFrame(Sprite sprite, Vector2 size, Color color, Material? material = null, float brightness = 0)
+    {
+        var look = new Look(color, brightness, material);
+        var scale = RestScale > 0 ? RestScale : IsUpright ? PixelScale : Step(PixelScale);
+        var (width, height) = ((int)MathF.Ceiling(sprite.Size.X * scale - 0.01f), (int)MathF.Ceiling(sprite.Size.Y * scale - 0.01f));
+        var isMade = look == Look.Plain || sprite.Art.Find(width, height, look) != null || sprite.Art.IsStill(width, height, look);
+        IsRough |= !isMade;
+        if (PixelsOf(sprite, width, height, isMade ? look : Look.Plain) is not { } image) return;
+        var paint = Picture(color.A, isMade ? null : look.Filter);
+        var (border, sx, sy) = (sprite.Border, width / sprite.Size.X, height / sprite.Size.Y);
+        var (left, top) = ((int)MathF.Round(border.X * sx), (int)MathF.Round(border.Y * sy));
+        // Where rounding leaves no middle at all, one line of pixels still has to stretch.
+        var middle = new SKRectI(
+            left, top, Math.Max(left + 1, width - (int)MathF.Round(border.Z * sx)), Math.Max(top + 1, height - (int)MathF.Round(border.W * sy)));
+        if (IsUpright && MathF.Abs(PixelScale - scale) < 0.001f)
+        {
+            var place = new SKRect(
+                MathF.Round(matrix.TransX), MathF.Round(matrix.TransY),
+                MathF.Round(matrix.TransX + size.X * matrix.ScaleX), MathF.Round(matrix.TransY + size.Y * matrix.ScaleY));
+            PixelCanvas.DrawImageNinePatch(image, middle, place, place.Height == height ? SKFilterMode.Nearest : SKFilterMode.Linear, paint);
+            return;
+        }
+        var own = Canvas;
+        own.Save();
+        own.Scale(1 / scale);
+        own.DrawImageNinePatch(image, middle, SKRect.Create(size.X * scale, size.Y * scale), SKFilterMode.Linear, paint);
+        own.Restore();
+    }
+
+    /// <summary>Repeats the sprite from the upper left corner on.</summary>
+    public void DrawTiles(Sprite sprite, Vector2 size, Color color, Material? material = null, float brightness = 0)
+    {
+        using var paint = Paint(color, material, brightness);
+        using var pattern = paint.Shader = PatternOf(sprite.Art);
+        Canvas.DrawRect(0, 0, size.X, size.Y, paint);
+    }
+
+    /// <summary>The picture again and again, in the own space.</summary>
+    internal SKShader PatternOf(Artwork art)
+    {
+        var scale = RestScale > 0 && PixelScale / RestScale is > 0.99f and < 1.01f ? RestScale : Step(PixelScale);
+        var image = art.Get(Whole(art.Size.X * scale), Whole(art.Size.Y * scale), Look.Plain);
+        // A pixel more or less in a hundred isn't seen, and looking up single pixels is much quicker.
+        var isExact = IsStraight && image.Width / (art.Size.X * PixelScale) is > 0.99f and < 1.01f;
+        var toUnits = SKMatrix.CreateScale(art.Size.X / image.Width, art.Size.Y / image.Height);
+        return image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, isExact ? exact : smooth, toUnits);
+    }
+}
+
+/// <summary>Pixels that a picture of the screen needs.</summary>
+readonly record struct MissingPixels(Artwork Art, int Width, int Height, Look Look);
