@@ -11,8 +11,8 @@ public sealed class Figure : Graphic
 {
     /// <summary>Figure units in one unit of the drawing.</summary>
     public const float AssetScale = 0.01f;
-    /// <summary>World units in one unit of a small figure's drawing: half a pixel at normal zoom.</summary>
-    const float MapScale = 0.0055243f;
+    /// <summary>World units in one unit of a small figure's drawing: somebody is as high as a counter and a half.</summary>
+    static readonly float mapScale = 0.55f * MapPlane.DrawingScale;
     /// <summary>Seconds between two poses of somebody who only stands there: less than a third of a pixel.</summary>
     const float IdleStep = 0.095f;
     const string Blink = "Blink", Happy = "Happy";
@@ -234,7 +234,7 @@ public sealed class Figure : Graphic
     {
         if (Ready() is not { } body) return (1, Vector2.Zero);
         var (height, all) = (kind == FigureKind.Portrait ? 1 : row!.Height, body.Art.Size);
-        if (Transform is not RectTransform rect) return (MapScale * height, Vector2.Zero);
+        if (Transform is not RectTransform rect) return (mapScale * height, Vector2.Zero);
         var scale = Math.Min(rect.Size.X / all.X, rect.Size.Y / all.Y);
         // Small people stand on the same floor as tall ones.
         return (scale * height, new Vector2(rect.Size.X / 2, rect.Size.Y - (all.Y - body.Art.Feet.Y) * scale));

@@ -14,6 +14,7 @@ static class Shots
         .. PlatformShots.All,
         .. MenuShots.All,
         .. PeopleShots.All,
+        .. MapShots.All,
         .. TextShots.All,
     ];
 

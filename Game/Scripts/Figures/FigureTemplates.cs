@@ -1,6 +1,7 @@
 namespace NSCopperKettle.Start;
 
 using System.Numerics;
+using NSMapCharacter.View;
 
 /// <summary>
 /// Answers the template keys of people: "Colette_UI" is her portrait, "Colette_ChibiUI" her small figure in the interface,
@@ -18,7 +19,9 @@ static class FigureTemplates
         foreach (var (ending, kind, size) in endings)
             if (key.EndsWith(ending, StringComparison.Ordinal) && People.Exists(key[..^ending.Length]))
                 return () => Make(key, key[..^ending.Length], kind, size);
-        return null;
+        const string walking = "_Chibi";
+        return key.EndsWith(walking, StringComparison.Ordinal) && People.Exists(key[..^walking.Length])
+            ? () => MapFigure.MakeTemplate(key, key[..^walking.Length]) : null;
     }
 
     static SceneObject Make(string key, string person, FigureKind kind, Vector2 size)

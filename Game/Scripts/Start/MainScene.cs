@@ -11,6 +11,7 @@ static class MainScene
     static readonly FeatureScene[] features =
     [
         MapScene.Main,
+        MapCharacterScene.Main,
         MapObjectScene.Main,
         TrunkScene.Main,
         ResourceBinsScene.Main,

@@ -17,7 +17,7 @@ static class MapRoot
         view.Set(ShopPath.AddAll(street));
         foreach (var type in views) new SceneObject(type.Name, map).Add(type);
         var camera = new SceneObject("Camera");
-        camera.Add<Camera>().Size = 7;
+        camera.Add<Camera>().Size = 6.78f;
         camera.Add<CameraDrag>();
         return [camera, map];
     }

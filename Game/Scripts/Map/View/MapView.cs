@@ -1,16 +1,70 @@
 namespace NSMap.View;
 
+using System.Numerics;
+using NSAddressables;
+using NSCopperKettle;
 using NSCopperKettle.Base;
+using NSCopperKettle.Save;
+using NSMapCharacter;
+using NSMapCharacter.View;
+using NSTutorial;
 
-/// <summary>The shop's map. Everything that stands or walks on the floor hangs below it.</summary>
+/// <summary>
+/// The shop's map. Everything that stands or walks on the floor hangs below it. It decides nothing about visits: it brings
+/// whoever is sent.
+/// </summary>
 public sealed class MapView : MonoSingleton<MapView>
 {
     [Authored] ShopPath[] shopPaths = [];
     [Authored] ShopPath? tutorialShopPath;
 
+    readonly HashSet<string> customersInShop = [], proposalCharactersInShop = [];
+
     internal void Set(ShopPath[] paths) => (shopPaths, tutorialShopPath) = (paths[..^1], paths[^1]);
 
     /// <summary>Tile (x, y) has its middle at the point (x, y, 0) of this.</summary>
     public Transform MapTransform => Transform;
+
+    // ---- the street
+
     public List<ShopPath> ShopPaths => [.. shopPaths];
+
+    /// <summary>Until the tutorial is finished everybody comes and goes by the same one.</summary>
+    public List<ShopPath> ActiveShopPaths =>
+        tutorialShopPath == null || TutorialController.Instance.TutorialHolder.Finished ? ShopPaths : [tutorialShopPath];
+
+    // ---- who is there
+
+    public int CustomersInShopCount => customersInShop.Count;
+    public bool IsCharacterInShop(string characterId) => customersInShop.Contains(characterId);
+    public bool IsProposalCharacterInShop(string characterId) => proposalCharactersInShop.Contains(characterId);
+
+    public void RemoveMapCharacterView(MapCharacterView view)
+    {
+        customersInShop.Remove(view.CharacterName);
+        proposalCharactersInShop.Remove(view.CharacterName);
+    }
+
+    /// <summary>Counts from now on, though the figure comes later; one that never comes takes nobody's place.</summary>
+    void Bring(HashSet<string> guests, string id, string template, Action<SceneObject> setup, ShopPath? path = null)
+    {
+        guests.Add(id);
+        AddressablesController.Instance.GetPrefab(template, found =>
+        {
+            if (!IsAlive || found == null) return;
+            var figure = Put(found, path?.SpawnPosition);
+            setup(figure);
+            if (figure.Get<MapCharacterView>() is { } walker) MapCharacterController.Instance.MapCharacterCreated(walker);
+        }, () => guests.Remove(id));
+    }
+
+    /// <summary>A copy of a template on the map, upright.</summary>
+    /// <param name="at">In the world; none is the template's own place.</param>
+    public SceneObject Put(SceneObject template, Vector3? at = null)
+    {
+        var copy = template.Copy(null);
+        if (at is { } place) copy.Transform.LocalPosition = place;
+        copy.SetParent(MapTransform.Object);
+        return copy;
+    }
 }

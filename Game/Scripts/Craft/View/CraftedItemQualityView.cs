@@ -1,0 +1,23 @@
+namespace NSCraft.View;
+
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+using NSCraft.Save;
+
+/// <summary>A crafted item; what is better than basic has an outline in the colour of its quality.</summary>
+public sealed class CraftedItemQualityView : UIView
+{
+    const string BasicQuality = "Basic";
+
+    [Authored] Image outline, item;
+
+    public void Setup(CraftedItem crafted)
+    {
+        item.LoadSprite(crafted.Id);
+        outline.Enabled = crafted.Quality != BasicQuality;
+        if (!outline.Enabled) return;
+        outline.LoadSprite($"{crafted.Id}_Outline");
+        outline.Color = ColorRepository.Of(crafted.Quality);
+    }
+}

@@ -1,0 +1,75 @@
+namespace NSMapCharacter.View;
+
+using System.Numerics;
+using NSCamera;
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCopperKettle.View;
+using NSCraft.Save;
+using NSCraft.View;
+
+/// <summary>The speech bubble over somebody on the map: what she wants to buy, a sign, or a few words.</summary>
+public sealed class MapCharacterBubble : UIView
+{
+    /// <summary>Seen from nearer than this, bubbles grow no more.</summary>
+    const float initialOrthographicSize = 5;
+
+    [Authored] Image image;
+    [Authored] Button buyButton;
+    [Authored] ImageText commentText;
+    [Authored] CraftedItemQualityView craftedItemQualityView;
+    Vector3 initialScale;
+
+    public Action? tapAction;
+
+    protected override void WhenCreated()
+    {
+        initialScale = Transform.LocalScale;
+        CameraController.Instance.Attach(this);
+        OnOrthographicSizeChanged(CameraController.Instance.MainCamera.Size);
+    }
+
+    [ObserverMethod]
+    void OnOrthographicSizeChanged(float size)
+    {
+        var ratio = size / initialOrthographicSize;
+        if (ratio < 1) Transform.LocalScale = initialScale * ratio;
+    }
+
+    public void SetupTapAction(Action action) => tapAction = action;
+    void OnTap() => tapAction?.Invoke();
+
+    public void SetupAlertIcon(string iconId)
+    {
+        craftedItemQualityView.Hide();
+        image.Enabled = true;
+        image.LoadSprite(iconId);
+    }
+
+    public void SetupCraftedItem(CraftedItem item)
+    {
+        image.Enabled = false;
+        craftedItemQualityView.Show();
+        craftedItemQualityView.Setup(item);
+    }
+
+    public void ShowBuyButton()
+    {
+        HideAllBubbles();
+        buyButton.Object.SetActive(true);
+    }
+
+    public void ShowCommentBubble(string textKey)
+    {
+        HideAllBubbles();
+        commentText.SetupLocalizedText(textKey);
+    }
+
+    public void HideAllBubbles()
+    {
+        buyButton.Object.SetActive(false);
+        commentText.Hide();
+    }
+
+    public Button GetBuyButton() => buyButton;
+}

@@ -1,0 +1,159 @@
+namespace NSMapCharacter.View;
+
+using System.Collections;
+using System.Numerics;
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model.Map;
+using NSCounter;
+using NSMap;
+using NSMap.View;
+using NSMapObject;
+using NSMapObject.Save;
+
+/// <summary>
+/// Somebody on the map: finds a way around the furniture, walks, waits, and leaves. Where to go is decided by the view of
+/// whoever it is, which says before each step what to do again when furniture was moved.
+/// </summary>
+public sealed partial class MapCharacterView : View
+{
+    static readonly List<MapCharacterView> walkers = [];
+
+    [Authored] Transform characterTransform;
+    [Authored] SceneObject characterSprite;
+    /// <summary>World units a second; a tile is one.</summary>
+    [Authored] float speed = 3;
+    [Authored] Animator animator;
+    [Authored] MapCharacterBubble charactersBubble;
+
+    /// <summary>Nobody else stops here.</summary>
+    Tile? standingTile;
+
+    public MapCharacterBubble CharacterBubble => charactersBubble;
+    /// <summary>Done again when furniture was moved.</summary>
+    public Action? CurrentAction { get; set; }
+    public Action? OnDestroyAction { get; set; }
+    public string CharacterName { get; set; } = "";
+
+    internal void Set(SceneObject sprite, Animator moves, MapCharacterBubble bubble) =>
+        (characterTransform, characterSprite, animator, charactersBubble) = (Transform, sprite, moves, bubble);
+
+    protected override void WhenCreated()
+    {
+        MapObjectController.Instance.Attach(this);
+        UIController.Instance.Attach(this);
+        walkers.Add(this);
+    }
+
+    protected override void WhenStarted() => Show(!UIController.Instance.HideMapCharacters);
+
+    /// <summary>Also with the whole scene: nobody must go on blocking a tile of the next one.</summary>
+    protected override void WhenDestroyed() => walkers.Remove(this);
+
+    void Show(bool shown)
+    {
+        CharacterSpriteSetActive(shown);
+        if (shown) charactersBubble.Show();
+        else charactersBubble.Hide();
+    }
+
+    public void CharacterSpriteSetActive(bool shown) => characterSprite.SetActive(shown);
+
+    [ObserverMethod] void OnOpenEditWindow(MapObjectInstance instance) => Show(false);
+    [ObserverMethod] void OnOpenDesignMenu() => Show(false);
+
+    [ObserverMethod]
+    void OnMapObjectChangedPosition(MapObjectInstance instance)
+    {
+        if (CurrentAction == null) return;
+        StopRoutines();
+        CurrentAction();
+    }
+
+    // ---- walking; whoever starts these routines, they are this walker's
+
+    /// <summary>Walks from tile to tile. <c>walker.Run(walker.MoveTo(way, Arrived))</c></summary>
+    public IEnumerator MoveTo(List<Tile> tiles, Action? targetReached)
+    {
+        standingTile = tiles[^1];
+        // What is left of a frame at one tile is spent on the way to the next: nobody stumbles.
+        var time = FrameTime.Delta;
+        foreach (var tile in tiles)
+        {
+            var (start, target) = (characterTransform.Position, MapController.Instance.GetWorldPosition(tile));
+            if (Vector3.DistanceSquared(start, target) < 1e-10f) continue;
+            Head(target.X - start.X, target.Y - start.Y);
+            var duration = Vector3.Distance(start, target) / Math.Max(speed, 0.01f);
+            var walked = 0f;
+            while (walked + time < duration)
+            {
+                walked += time;
+                characterTransform.Position = Vector3.Lerp(start, target, walked / duration);
+                yield return null;
+                time = FrameTime.Delta;
+            }
+            time -= duration - walked;
+            characterTransform.Position = target;
+        }
+        Head(0, 0);
+        targetReached?.Invoke();
+    }
+
+    void Head(float x, float y)
+    {
+        animator.SetFloat("X", x);
+        animator.SetFloat("Y", y);
+    }
+
+    public void SetIdle()
+    {
+        Head(0, 0);
+        animator.SetTrigger("Idle");
+    }
+
+    public IEnumerator WaitTime(float seconds, Action? waitEnded)
+    {
+        animator.SetTrigger("Idle");
+        yield return Wait.Seconds(seconds);
+        waitEnded?.Invoke();
+    }
+
+    Tile TileBelow => MapController.Instance.GetMapTile(characterTransform.Position);
+
+    public List<Tile>? FindPathToTile(Tile target) => Pathfinding.FindPath(MapController.Instance.ShopTileMap, TileBelow, target);
+
+    public void MoveToMapObject(MapObjectInstance obj, Action? targetReached) => MoveToRandomTile(GetFreeTilesInFrontOfMapObject(obj), targetReached);
+
+    /// <summary>Who can't get there gives up and leaves.</summary>
+    public void MoveToRandomTile(List<Tile> tiles, Action? targetReached)
+    {
+        if (tiles.PickRandom() is { } tile && FindPathToTile(tile) is { } way) Run(MoveTo(way, targetReached));
+        else ExitShop();
+    }
+
+    // ---- leaving
+
+    public void ExitShop()
+    {
+        CurrentAction = ExitShop;
+        charactersBubble.HideAllBubbles();
+        var doors = MapView.Instance.ActiveShopPaths.Select(path => path.ShopEntrance).ToList();
+        // A door that furniture stands in, or that can't be reached, is walked to all the same.
+        var way = doors.Where(MapController.Instance.ShopTileMap.Contains).PickRandom() is { } door ? FindPathToTile(door) : null;
+        Run(MoveTo(way ?? [doors.PickRandom()!], ExitMap));
+    }
+
+    public void ExitMap()
+    {
+        CurrentAction = null;
+        Run(MoveTo(MapView.Instance.ActiveShopPaths.PickRandom()!.ExitPath, DestroyMapCharacter));
+    }
+
+    public void DestroyMapCharacter()
+    {
+        walkers.Remove(this);
+        OnDestroyAction?.Invoke();
+        MapCharacterController.Instance.DestroyMapCharacterView(this);
+        Object.Destroy();
+    }
+}

@@ -1,0 +1,30 @@
+namespace NSMapCharacter.View;
+
+using System.Numerics;
+
+/// <summary>The figure of any person that walks on the map, with her shadow and her bubble.</summary>
+static class MapFigure
+{
+    /// <summary>Signs on the map are drawn larger than things: their words have to be read when the whole shop is seen.</summary>
+    const float BubbleScale = 1.45f;
+    /// <summary>The tip of the bubble over her feet, in units of the drawings.</summary>
+    const float BubbleHeight = 138;
+
+    public static SceneObject MakeTemplate(string key, string person)
+    {
+        var template = new SceneObject(key);
+        var group = template.Add<DrawGroup>();
+        group.Layer = MapLayers.Things;
+        var body = new SceneObject("Body", template);
+        var shadow = new SceneObject("Shadow", body).Add<MapSprite>();
+        (shadow.Sprite, shadow.CatchesPointer) = (Sprites.Find("figure-shadow"), false);
+        var figure = new SceneObject("Figure", body).Add<Figure>();
+        (figure.Person, figure.Kind, figure.CatchesPointer) = (person, FigureKind.MapFront, false);
+        var bubble = Templates.Create("MapCharacterBubble", template);
+        bubble.Transform.LocalPosition = new Vector3(0, BubbleHeight * MapPlane.DrawingScale, 0);
+        bubble.Transform.LocalScale = new Vector3(BubbleScale * MapPlane.DrawingScale);
+        bubble.Add<DrawGroup>().Layer = MapLayers.Signs;
+        template.Add<MapCharacterView>().Set(body, template.Add<FigureAnimator>(), bubble.Require<MapCharacterBubble>());
+        return template;
+    }
+}
