@@ -88,6 +88,17 @@ public static class Sprites
     static bool LeadsTo(string from, string id, HashSet<string> seen) => named.TryGetValue(from, out var own) && seen.Add(from)
         && Local(own.Rule.PartsOf(from)!, own.Feature).Any(part => part == id || LeadsTo(part, id, seen));
 
+    /// <summary>Makes the pictures of an atlas known by their names. What is known already stays.</summary>
+    public static void Add(SpriteAtlas atlas)
+    {
+        lock (door)
+            foreach (var sprite in atlas.Sprites)
+            {
+                if (IsThere(sprite.Name)) Log.Info($"Duplicate sprite name: {sprite.Name}");
+                else loaded[sprite.Name] = sprite;
+            }
+    }
+
     /// <summary>Ids whose drawing isn't there.</summary>
     public static IEnumerable<string> Broken()
     {

@@ -49,6 +49,16 @@ public sealed class MapSprite : Graphic
     }
 
     /// <summary>Only what is painted can be touched; between the legs of a table lies the floor.</summary>
-    public override bool Hit(Vector2 local) =>
-        sprite != null && sprite.Art.IsPaintedAt((new Vector2(local.X, -local.Y) - Corner) / MapPlane.DrawingScale);
+    public override bool Hit(Vector2 local)
+    {
+        if (sprite == null) return false;
+        if (upright && Transform.LocalToRoot is var m && m.M12 != 0)
+        {
+            // The object lies in another plane than its picture.
+            var seen = Vector3.Transform(new Vector3(local, 0), m) - m.Translation;
+            var volume = m.GetDeterminant();
+            local = new Vector2(MathF.CopySign(1, volume) * seen.X, seen.Y) / MathF.Cbrt(MathF.Abs(volume));
+        }
+        return sprite.Art.IsPaintedAt((new Vector2(local.X, -local.Y) - Corner) / MapPlane.DrawingScale);
+    }
 }

@@ -59,4 +59,18 @@ public class SpriteTests : DrawingTest
         Assert.Equal(Black, At(128, 128));
         Assert.Contains(Enumerable.Range(0, 128), x => At(x, 128) == Blue);
     }
+
+    [Fact]
+    public void An_atlas_cuts_named_pictures_from_one()
+    {
+        byte[] red = [255, 0, 0, 255], blue = [0, 0, 255, 255];
+        var atlas = SpriteAtlas.Read("fair", Texture.FromPixels("fair", 2, 1, [.. red, .. blue]), """{ "fair-left": [0, 0, 1, 1], "gold": [1, 0, 1, 1] }""");
+        Sprites.Add(atlas);
+        Assert.NotEqual(atlas.Find("gold"), Sprites.Find("gold"));
+        Picture("left", Canvas).Require<Image>().Sprite = Sprites.Find("fair-left");
+        Picture("right", Canvas, 200).Require<Image>().Sprite = atlas.Find("gold");
+        Draw();
+        Sees(50, 50, Red);
+        Sees(250, 50, Blue);
+    }
 }

@@ -1,0 +1,72 @@
+namespace Hollix.Tests;
+
+using System.Numerics;
+
+public class MapTests : DrawingTest
+{
+    static readonly Vector2 piece = new(1, 1), longPiece = new(1, 3);
+
+    static DrawGroup Stand(float x, float y, Vector2 footprint, int layer = MapLayers.Things)
+    {
+        var place = Scenes.Persistent.Add(new SceneObject($"{x} {y}"));
+        place.Transform.LocalPosition = MapPlane.ToWorld(new Vector2(x, y));
+        var group = place.Add<DrawGroup>();
+        (group.Layer, group.Footprint) = (layer, footprint);
+        return group;
+    }
+
+    static void IsBefore(DrawGroup front, DrawGroup back)
+    {
+        var order = DrawGroup.InOrder().ToList();
+        Assert.True(order.IndexOf(front) > order.IndexOf(back), $"{front.Object.Name} should cover {back.Object.Name}");
+    }
+
+    [Fact]
+    public void A_floor_place_and_the_world_place_belong_together()
+    {
+        var world = MapPlane.ToWorld(new Vector2(3, 5));
+        Assert.Equal(1, (MapPlane.ToWorld(new Vector2(4, 5)) - world).Length(), 0.0001f);
+        Assert.True((MapPlane.ToFloor(world) - new Vector2(3, 5)).Length() < 0.0001f);
+    }
+
+    [Fact]
+    public void Things_cover_each_other_by_where_they_stand()
+    {
+        var counter = Stand(5, 5, longPiece);
+        var before = Stand(4, 7, default);
+        var behind = Stand(6, 5, default);
+        var atNearEnd = Stand(5, 4, piece);
+        var atFarEnd = Stand(5, 8, piece);
+        var sign = Stand(20, 20, default, MapLayers.Signs);
+        var rug = Stand(0, 0, new Vector2(2, 2), MapLayers.Marks);
+        IsBefore(before, counter);
+        IsBefore(counter, behind);
+        IsBefore(atNearEnd, counter);
+        IsBefore(counter, atFarEnd);
+        IsBefore(sign, atNearEnd);
+        IsBefore(atFarEnd, rug);
+        before.Transform.LocalPosition = MapPlane.ToWorld(new Vector2(6, 7));
+        IsBefore(counter, before);
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 1)]
+    [InlineData(false, -1)]
+    public void A_picture_stands_on_its_tile_upright_and_may_be_mirrored(bool onTiltedFloor, int side)
+    {
+        var camera = Scenes.Persistent.Add(new SceneObject("camera")).Add<Camera>();
+        (camera.Size, camera.Background) = (540 * MapPlane.DrawingScale, Color.Black);
+        var group = Stand(0, 0, piece);
+        if (onTiltedFloor) group.Transform.LocalRotation = MapPlane.Rotation;
+        group.Transform.LocalScale = new Vector3(side, 1, 1);
+        var picture = group.Object.Add<MapSprite>();
+        picture.Sprite = Sprite(default, [.. Enumerable.Repeat(new string('r', 20) + new string('b', 20), 40)]);
+        Draw();
+        Sees(960 - 10 * side, 540, Red);
+        Sees(960 + 10 * side, 540, Blue);
+        Sees(960, 510, Black);
+        Assert.True(picture.Hit(new Vector2(0, 0)));
+        Assert.False(picture.Hit(new Vector2(0, 30 * MapPlane.DrawingScale)));
+    }
+}
