@@ -180,8 +180,17 @@ public sealed unsafe class DesktopWindow : IDisposable
 
     void FocusChanged(Component? focused)
     {
-        if (focused is InputField) SDL_StartTextInput(window);
-        else SDL_StopTextInput(window);
+        if (focused is not InputField)
+        {
+            SDL_StopTextInput(window);
+            return;
+        }
+        // Writing aids open their lists beside the field.
+        var density = SDL_GetWindowPixelDensity(window);
+        var (low, high) = (focused.Rect.ToScreen(focused.Rect.Min) / density, focused.Rect.ToScreen(focused.Rect.Max) / density);
+        var field = new SDL_Rect { x = (int)low.X, y = (int)(Screen.Height / density - high.Y), w = (int)(high.X - low.X), h = (int)(high.Y - low.Y) };
+        SDL_SetTextInputArea(window, &field, 0);
+        SDL_StartTextInput(window);
     }
 
     void Wake()

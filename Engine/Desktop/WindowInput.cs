@@ -81,6 +81,9 @@ sealed unsafe class WindowInput(nint window)
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 if (e.text.GetText() is { Length: > 0 } text) Keys.Type(text);
                 break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                Keys.Compose(e.edit.GetText() ?? "");
+                break;
         }
     }
 

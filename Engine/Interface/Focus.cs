@@ -14,6 +14,8 @@ public interface IKeyTarget
     /// <summary>True when the key was used.</summary>
     bool KeyPressed(Key key, KeyModifiers modifiers);
     void TextTyped(string text) { }
+    /// <summary>Letters that a writing aid is still putting together; nothing when it is done.</summary>
+    void TextComposed(string text) { }
 }
 
 /// <summary>Hears when its object becomes the one that the player is at, and when it no longer is.</summary>

@@ -56,6 +56,7 @@ public static class Keys
 
     public static void Release(Key key) => reports.Enqueue(() => down.Remove(key));
     public static void Type(string text) => reports.Enqueue(() => (Focus.Current as IKeyTarget)?.TextTyped(text));
+    public static void Compose(string text) => reports.Enqueue(() => (Focus.Current as IKeyTarget)?.TextComposed(text));
 
     /// <summary>The window lost the keyboard: nothing is held any more.</summary>
     public static void ReleaseAll() => reports.Enqueue(down.Clear);

@@ -3,19 +3,35 @@ namespace Hollix;
 using System.Numerics;
 using SkiaSharp;
 
-/// <summary>A line of text that the player writes.</summary>
-public sealed class InputField : Graphic, IKeyTarget, IFocusable, IPointerPress, IPointerDrag
+/// <summary>
+/// Text that the player writes, exactly as it is typed. One line, or several; Enter submits a single one. Clipboard, selection
+/// and undoing work as everywhere.
+/// </summary>
+public sealed class InputField : Graphic, IKeyTarget, IFocusable, IFocusChange, IPointerPress, IPointerDrag
 {
+    const double ClickTime = 0.4, BlinkTime = 0.5;
+    const float VerticalPadding = 12, HintStrength = 0.65f;
+    const char Dot = '•';
+    static readonly Color selection = new(0.49f, 0.77f, 0.75f, 0.5f);
+    static readonly TextStyle plain = new(24, 400, Color.Black, 32, 0, null, 0);
+
     [Authored] string text = "", hint = "";
     [Authored] public TextStyle? Style;
     /// <summary>Shows dots.</summary>
     public bool Secret;
+    public bool MultiLine;
+    public bool Interactable = true;
     public int MaxLength = 64;
     public float Padding = 20;
-    int caret, anchor;
-    float scroll;
-    double blinkFrom;
 
+    readonly TextEditor editor = new();
+    readonly FieldText picture = new();
+    string composed = "";
+    double blinkFrom, pressedAt;
+    int clicks;
+    bool caretWasSeen;
+
+    /// <summary>The player changed the text.</summary>
     public event Action<string>? Edited;
     public event Action? Submitted;
 
@@ -24,12 +40,12 @@ public sealed class InputField : Graphic, IKeyTarget, IFocusable, IPointerPress,
         get => text;
         set
         {
-            text = value.Length > MaxLength ? value[..MaxLength] : value;
-            caret = anchor = text.Length;
+            Write(value ?? "");
             Changed();
         }
     }
 
+    /// <summary>Stands in the empty field.</summary>
     public string Hint
     {
         get => hint;
@@ -40,29 +56,46 @@ public sealed class InputField : Graphic, IKeyTarget, IFocusable, IPointerPress,
         }
     }
 
-    public bool IsFocused => Focus.Current == this;
-    bool IFocusable.CanFocus => true;
+    public bool IsFocused => Focus.Current == this && CanUse;
+    bool CanUse => Interactable && IsAwake && OpacityGroup.LetsUse(Object);
+    TextStyle Look => Style ?? plain;
+
+    bool IFocusable.CanFocus => CanUse;
     void IFocusable.Confirm() => Submitted?.Invoke();
 
-    string Shown => Secret ? new string('•', text.Length) : text;
-    TextStyle Look => Style ?? new TextStyle(24, 400, Color.Black, 32, 0, null, 0);
-    FontFace Font => Fonts.Default.Face(Look.Weight, italic: false);
+    void IFocusChange.FocusGained() => Select(0, text.Length);
 
-    (int From, int To) Selection => (Math.Min(caret, anchor), Math.Max(caret, anchor));
-
-    float WidthTo(int index) => index == 0 ? 0 : Font.Shape(Shown.AsSpan(0, index)).Width * Look.Size;
-
-    void IKeyTarget.TextTyped(string typed) => Insert(typed);
-
-    void Insert(string typed)
+    void IFocusChange.FocusLost()
     {
-        typed = new string([.. typed.Where(c => !char.IsControl(c))]);
-        var (from, to) = Selection;
-        typed = typed[..Math.Min(typed.Length, MaxLength - text.Length + to - from)];
-        text = text[..from] + typed + text[to..];
-        caret = anchor = from + typed.Length;
+        composed = "";
+        Changed();
+    }
+
+    void Write(string value)
+    {
+        (editor.MaxLength, editor.HasLines) = (MaxLength, MultiLine);
+        editor.Reset(value);
+        text = editor.Text;
+    }
+
+    /// <summary>The text may have come from a template.</summary>
+    TextEditor Editor
+    {
+        get
+        {
+            if (editor.Text != text) Write(text);
+            (editor.MaxLength, editor.HasLines) = (MaxLength, MultiLine);
+            return editor;
+        }
+    }
+
+    // ---- changes by the player
+
+    void Edit(bool changed)
+    {
+        text = editor.Text;
         Touch();
-        Edited?.Invoke(text);
+        if (changed) Edited?.Invoke(text);
     }
 
     void Touch()
@@ -71,118 +104,158 @@ public sealed class InputField : Graphic, IKeyTarget, IFocusable, IPointerPress,
         Changed();
     }
 
+    void Select(int from, int to)
+    {
+        Editor.Select(from, to);
+        Touch();
+    }
+
+    void IKeyTarget.TextTyped(string typed)
+    {
+        if (!CanUse) return;
+        composed = "";
+        Edit(Editor.Insert(typed));
+    }
+
+    void IKeyTarget.TextComposed(string unfinished)
+    {
+        if (!CanUse) return;
+        if (unfinished.Length > 0 && Editor.To > Editor.From) Edit(Editor.Insert(""));
+        composed = unfinished;
+        Touch();
+    }
+
     bool IKeyTarget.KeyPressed(Key key, KeyModifiers modifiers)
     {
-        var control = modifiers.HasFlag(KeyModifiers.Control);
+        if (!CanUse) return false;
+        var (control, shift) = (modifiers.HasFlag(KeyModifiers.Control), modifiers.HasFlag(KeyModifiers.Shift));
+        // The keys belong to the writing aid until it has finished.
+        if (composed.Length > 0) return key is not (Key.Tab or Key.F11);
+        var edit = Editor;
         switch (key)
         {
-            case Key.Left or Key.Right or Key.Home or Key.End:
-                Walk(key, control, modifiers.HasFlag(KeyModifiers.Shift));
-                return true;
             case Key.Backspace or Key.Delete:
-                if (caret == anchor) anchor = Step(caret, key == Key.Delete ? 1 : -1, control);
-                Insert("");
+                Edit(edit.Delete(Step(key == Key.Delete ? 1 : -1, control)));
                 return true;
             case Key.A when control:
-                (anchor, caret) = (0, text.Length);
-                Touch();
+                Select(0, text.Length);
                 return true;
             case Key.C or Key.X when control:
-                var (from, to) = Selection;
-                if (from == to || Secret) return true;
-                App.Clipboard.Text = text[from..to];
-                if (key == Key.X) Insert("");
+                if (edit.Selected.Length == 0 || Secret) return true;
+                App.Clipboard.Text = edit.Selected;
+                if (key == Key.X) Edit(edit.Insert(""));
                 return true;
             case Key.V when control:
-                Insert(App.Clipboard.Text);
+                Edit(edit.Insert(App.Clipboard.Text));
+                return true;
+            case Key.Z when control:
+                Edit(edit.Undo());
+                return true;
+            case Key.Enter when MultiLine && !control:
+                Edit(edit.Insert("\n"));
                 return true;
             case Key.Enter:
-                if (Submitted == null) return false;
-                Submitted();
-                return true;
-            // Letters and blanks come as text.
+                Submitted?.Invoke();
+                return Submitted != null;
             default:
-                return key is Key.Space or (>= Key.A and <= Key.Z);
+                if (Walk(key, control, shift) is not { } to) return key is Key.Space or (>= Key.A and <= Key.Z);
+                edit.Move(to, shift);
+                Touch();
+                return true;
         }
     }
 
-    void Walk(Key key, bool byWord, bool select)
+    /// <summary>Where a key leads; none when it leads nowhere.</summary>
+    int? Walk(Key key, bool control, bool select)
     {
-        caret = key switch { Key.Home => 0, Key.End => text.Length, Key.Left => Step(caret, -1, byWord), _ => Step(caret, 1, byWord) };
-        if (!select) anchor = caret;
+        // Several keys may come before the next picture.
+        LayOut();
+        var edit = editor;
+        var isSelected = edit.To > edit.From && !select && !control;
+        return key switch
+        {
+            Key.Left => isSelected ? edit.From : Step(-1, control),
+            Key.Right => isSelected ? edit.To : Step(1, control),
+            Key.Home => control ? 0 : picture.LineAround(edit.Caret).Start,
+            Key.End => control ? text.Length : picture.LineAround(edit.Caret).End,
+            Key.Up when MultiLine => picture.LineStep(edit.Caret, -1) ?? 0,
+            Key.Down when MultiLine => picture.LineStep(edit.Caret, 1) ?? text.Length,
+            _ => null,
+        };
+    }
+
+    int Step(int by, bool byWord)
+    {
+        if (byWord) return Secret ? (by < 0 ? 0 : text.Length) : editor.Word(editor.Caret, by);
+        return editor.Letter(editor.Caret, by);
+    }
+
+    // ---- pointer
+
+    int CharacterAt(PointerEvent e)
+    {
+        LayOut();
+        var local = Transform.FromScreen(e.Position);
+        return Math.Clamp(picture.CharacterAt(new Vector2(local.X - Rect.Min.X, Rect.Max.Y - local.Y)), 0, text.Length);
+    }
+
+    void IPointerPress.PointerPressed(PointerEvent e)
+    {
+        if (!IsFocused) return;
+        var at = CharacterAt(e);
+        clicks = FrameTime.UnscaledNow - pressedAt < ClickTime && at >= editor.From && at <= editor.To ? clicks + 1 : 1;
+        pressedAt = FrameTime.UnscaledNow;
+        if (clicks == 1) editor.Move(at, select: false);
+        else if (clicks == 2 && !Secret) editor.SelectWord(at);
+        else editor.Select(0, text.Length);
         Touch();
     }
 
-    int Step(int from, int by, bool byWord)
-    {
-        var to = Math.Clamp(from + by, 0, text.Length);
-        if (to > 0 && to < text.Length && char.IsLowSurrogate(text[to])) to += by;
-        if (byWord)
-            while (to > 0 && to < text.Length && !(text[to - 1] == ' ' && text[to] != ' ')) to += by;
-        return Math.Clamp(to, 0, text.Length);
-    }
-
-    void SetCaret(PointerEvent e, bool select)
-    {
-        if (Transform.Canvas is not { } canvas) return;
-        var x = canvas.FromScreen(e.Position).X - Rect.LocalToRoot.M41 - Rect.Min.X - Padding + scroll;
-        caret = 0;
-        while (caret < text.Length && (WidthTo(caret) + WidthTo(caret + 1)) / 2 < x) caret++;
-        if (!select) anchor = caret;
-        Touch();
-    }
-
-    void IPointerPress.PointerPressed(PointerEvent e) => SetCaret(e, false);
     void IPointerPress.PointerReleased(PointerEvent e) { }
     void IPointerDrag.DragStarted(PointerEvent e) { }
-    void IPointerDrag.Dragged(PointerEvent e) => SetCaret(e, true);
     void IPointerDrag.DragEnded(PointerEvent e) { }
 
-    bool CaretIsSeen => IsFocused && (FrameTime.UnscaledNow - blinkFrom) % 1 < 0.5;
-    bool wasSeen;
+    void IPointerDrag.Dragged(PointerEvent e)
+    {
+        if (!IsFocused) return;
+        editor.Move(CharacterAt(e), select: true);
+        Touch();
+    }
+
+    // ---- picture
+
+    bool CaretIsSeen => IsFocused && (FrameTime.UnscaledNow - blinkFrom) % (2 * BlinkTime) < BlinkTime;
 
     protected override void EachFrame()
     {
-        if (wasSeen == CaretIsSeen) return;
-        wasSeen = !wasSeen;
+        if (caretWasSeen == CaretIsSeen) return;
+        caretWasSeen = !caretWasSeen;
         Changed();
+    }
+
+    protected override void WhenDestroyed() => picture.Dispose();
+
+    void LayOut()
+    {
+        var (edit, size) = (Editor, Rect.Size);
+        var high = MultiLine ? size.Y - 2 * VerticalPadding : Look.Line;
+        var shown = Secret ? new string(Dot, text.Length) : text;
+        if (composed.Length > 0) shown = shown.Insert(edit.Caret, composed);
+        picture.Put(
+            shown.Length == 0 ? hint : shown, Look, SKRect.Create(Padding, (size.Y - high) / 2, size.X - 2 * Padding, high),
+            MultiLine, edit.Caret + composed.Length);
     }
 
     protected internal override void Draw(Painter painter)
     {
-        if (Sprites.Find(IsFocused ? "text-field-focus" : "text-field") is { } frame) painter.DrawFrame(frame, painter.Size, Color.White);
-        var (look, inner) = (Look, painter.Size.X - 2 * Padding);
-        var at = WidthTo(caret);
-        scroll = Math.Clamp(scroll, Math.Max(0, at - inner), at);
-        painter.Canvas.Save();
-        painter.Canvas.ClipRect(SKRect.Create(Padding - 2, 0, inner + 4, painter.Size.Y));
-        var baseline = (painter.Size.Y + Font.CapHeight * look.Size) / 2;
-        var (from, to) = Selection;
-        if (IsFocused && from != to)
-        {
-            using var mark = painter.TextPaint(new Color(0.49f, 0.77f, 0.75f, 0.5f));
-            painter.Canvas.DrawRect(
-                SKRect.Create(Padding - scroll + WidthTo(from), baseline - look.Size, WidthTo(to) - WidthTo(from), look.Size * 1.3f), mark);
-        }
-        var empty = text.Length == 0;
-        using var ink = painter.TextPaint(empty ? look.Colour.WithAlpha(0.55f) : look.Colour);
-        DrawLine(painter, empty ? hint : Shown, baseline, ink);
-        if (CaretIsSeen) painter.Canvas.DrawRect(SKRect.Create(Padding - scroll + at, baseline - look.Size * 0.85f, 2, look.Size * 1.1f), ink);
-        painter.Canvas.Restore();
-    }
-
-    void DrawLine(Painter painter, string line, float baseline, SKPaint ink)
-    {
-        var x = Padding - scroll;
-        foreach (var run in Font.Shape(line).Runs)
-        {
-            using var builder = new SKTextBlobBuilder();
-            var places = new SKPoint[run.Places.Length];
-            for (var i = 0; i < places.Length; i++) places[i] = new SKPoint(run.Places[i].X * Look.Size, 0);
-            builder.AddPositionedRun(run.Glyphs, run.Face.At(Look.Size), places);
-            using var blob = builder.Build();
-            if (blob != null) painter.Canvas.DrawText(blob, x, baseline, ink);
-            x += run.Width * Look.Size;
-        }
+        var strength = Interactable ? 1 : Theme.Current.States.DisabledIcon;
+        if (Sprites.Find(IsFocused ? "text-field-focus" : "text-field") is { } frame)
+            painter.DrawFrame(frame, painter.Size, Color.White.WithAlpha(strength));
+        LayOut();
+        var isEmpty = text.Length + composed.Length == 0;
+        var ink = Look.Colour.WithAlpha(Look.Colour.A * strength * (isEmpty ? HintStrength : 1));
+        var caret = editor.Caret + composed.Length;
+        picture.Draw(painter, ink, new FieldText.Marks(
+            selection, IsFocused ? editor.From : 0, IsFocused ? editor.To : 0, editor.Caret, caret, CaretIsSeen ? caret : null));
     }
 }

@@ -17,7 +17,6 @@ sealed class PlacedText : IDisposable
     static readonly SKPaint stroke = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
     static ushort[] glyphs = new ushort[64];
     static SKPoint[] places = new SKPoint[64];
-    static TextLayout.Piece[] order = new TextLayout.Piece[16];
 
     readonly List<Stretch> stretches = [];
     FontFace face = null!;
@@ -44,8 +43,8 @@ sealed class PlacedText : IDisposable
 
     void PlaceLine(TextLayout layout, in TextLayout.Line line, float x, float baseline)
     {
-        var pieces = layout.PiecesOf(line);
-        if (layout.HasLeftward) pieces = Ordered(layout, pieces);
+        var pieces = layout.SeenPiecesOf(line);
+        while (pieces is [.., { Kind: TextLayout.PieceKind.Blank }]) pieces = pieces[..^1];
         for (var i = 0; i < pieces.Length;)
         {
             var look = layout.LookOf(pieces[i]);
@@ -56,17 +55,6 @@ sealed class PlacedText : IDisposable
             x += width;
             i = end;
         }
-    }
-
-    static ReadOnlySpan<TextLayout.Piece> Ordered(TextLayout layout, ReadOnlySpan<TextLayout.Piece> pieces)
-    {
-        // Blanks at the end stay there, whatever way the line is read.
-        while (pieces is [.., { Kind: TextLayout.PieceKind.Blank }]) pieces = pieces[..^1];
-        if (order.Length < pieces.Length) order = new TextLayout.Piece[pieces.Length * 2];
-        pieces.CopyTo(order);
-        var ordered = order.AsSpan(0, pieces.Length);
-        ReadingOrder.Arrange(ordered, p => ReadingOrder.Of(layout.Text.AsSpan(p.Start, p.End - p.Start)), ReadingOrder.Of(layout.Text));
-        return ordered;
     }
 
     static SKTextBlob? Join(ReadOnlySpan<TextLayout.Piece> pieces, float size, float tracking, out float width)

@@ -18,8 +18,8 @@ sealed class TextLayout
     /// <summary>A word, a stretch of blanks or the end of a paragraph.</summary>
     public readonly record struct Piece(ShapedWord Word, int Start, int End, int Look, float Width, PieceKind Kind, bool MayStartLine);
 
-    /// <summary>Width without the blanks at the end; the height of its largest letters, where the label's own count 1.</summary>
-    public readonly record struct Line(int From, int To, float Width, float Tall);
+    /// <summary>Its pieces, its first character, its width without the blanks at the end; the height of its largest letters, where the label's own count 1.</summary>
+    public readonly record struct Line(int From, int To, int Start, float Width, float Tall);
 
     // Rounding must not break a line that was given exactly the width it needs.
     const float Slack = 0.002f;
@@ -38,12 +38,23 @@ sealed class TextLayout
 
     public ReadOnlySpan<Line> Lines => CollectionsMarshal.AsSpan(lines);
     public ReadOnlySpan<Piece> PiecesOf(in Line line) => CollectionsMarshal.AsSpan(pieces)[line.From..line.To];
-    public bool HasLeftward => hasLeftward;
     public string Text => text;
     public float Tracking => shape.Tracking;
     public TextLook LookOf(in Piece piece) => looks[piece.Look].Look;
     /// <summary>Of the label itself.</summary>
     public FontFace Face { get; private set; } = null!;
+
+    /// <summary>In the order in which they are seen; blanks at the end stay there, whatever way the line is read.</summary>
+    public ReadOnlySpan<Piece> SeenPiecesOf(in Line line)
+    {
+        var inText = PiecesOf(line);
+        if (!hasLeftward) return inText;
+        var seen = inText.ToArray();
+        var count = seen.Length;
+        while (count > 0 && seen[count - 1].Kind == PieceKind.Blank) count--;
+        ReadingOrder.Arrange(seen.AsSpan(0, count), p => ReadingOrder.Of(text.AsSpan(p.Start, p.End - p.Start)), ReadingOrder.Of(text));
+        return seen;
+    }
 
     public void Read(string newText, in TextShape newShape)
     {
@@ -140,7 +151,7 @@ sealed class TextLayout
             tall = Math.Max(tall, LookOf(pieces[i]).Size);
             if (pieces[i].Kind == PieceKind.Word) shown = width;
         }
-        lines.Add(new Line(from, to, shown, from == to ? 1 : tall));
+        lines.Add(new Line(from, to, from < pieces.Count ? pieces[from].Start : text.Length, shown, from == to ? 1 : tall));
     }
 
     /// <summary>In two pieces of which the first fits, if one letter does.</summary>

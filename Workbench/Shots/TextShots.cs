@@ -63,6 +63,28 @@ static class TextShots
         var outlined = Case("OUTLINE");
         Theme.Current.Style(outlined, Theme.Current.Texts["display"]);
         foreach (var size in (int[])[13, 16, 20, 24]) Case($"{size}: Quick waxy jugs fizz 0123456789").FontSize = size;
+        Fields(sheet);
+        game.Run(0.1);
+    }
+
+    static void Fields(SceneObject sheet)
+    {
+        InputField Field(float x, float y, string text, float height = 64)
+        {
+            var field = Box(sheet, x, y, 440, height).Add<InputField>();
+            (field.Style, field.Hint, field.MaxLength, field.Text) = (Theme.Current.Texts["body"], "Your gift code", 200, text);
+            return field;
+        }
+        Field(20, 780, "");
+        Field(490, 780, "hush-hush").Secret = true;
+        Field(20, 860, "Not now").Interactable = false;
+        var lines = Field(490, 860, "", 180);
+        lines.MultiLine = true;
+        lines.Text = $"{Long}\n\nNew line";
+        var used = Field(20, 940, "A line that goes on and on and on to its end");
+        Focus.Set(used);
+        Keys.Press(Key.End);
+        for (var i = 0; i < 3; i++) Keys.Press(Key.Left, KeyModifiers.Control | KeyModifiers.Shift);
     }
 
     static SceneObject Sheet(HeadlessGame game)
