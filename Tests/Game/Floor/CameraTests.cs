@@ -1,0 +1,152 @@
+namespace CopperKettle.Tests.Floor;
+
+using System.Numerics;
+using CopperKettle.Hosting;
+using NSCamera;
+using NSCopperKettle.Model.Map;
+using NSExpansion;
+using NSMap;
+
+public class CameraTests
+{
+    static Camera Eye => CameraController.Instance.MainCamera;
+    static Vector2 Middle => Screen.Size / 2;
+    static Vector2 Place => new(Eye.Transform.Position.X, Eye.Transform.Position.Y);
+
+    static HeadlessGame Shop(float size = 4)
+    {
+        var game = HeadlessGame.Start().OpenShop();
+        CameraDrag.Instance.SetOrthographicSize(size);
+        return game;
+    }
+
+    static void Near(Vector2 wanted, Vector2 seen, float error = 0.02f) =>
+        Assert.True(Vector2.Distance(wanted, seen) < error, $"{wanted} wanted, {seen} seen");
+
+    [Fact]
+    public void A_place_at_the_edge_comes_as_near_as_the_edge_lets_it()
+    {
+        using var game = Shop();
+        // The floor is 8.49 high, with 3 around it; of that 8 are seen.
+        CameraController.Instance.FocusToScreenInstant(new Tile(0, 0));
+        Near(new Vector2(0, 1), Place);
+        CameraController.Instance.FocusToScreen(new Tile(8, 4));
+        game.Run(0.25);
+        Assert.InRange(Place.X, 1, 2);
+        game.Run(0.3);
+        var there = MapController.Instance.GetWorldPosition(new Tile(8, 4));
+        Near(new Vector2(there.X, there.Y), Place);
+        Assert.True(CameraController.Instance.InScreen(there));
+        Assert.False(CameraController.Instance.InScreen(there + new Vector3(0, 4, 0)));
+    }
+
+    [Fact]
+    public void The_floor_follows_the_finger_glides_on_and_stays_in_sight()
+    {
+        using var game = Shop();
+        CameraController.Instance.FocusToScreenInstant(new Tile(6, 6));
+        var held = Eye.ScreenToWorld(Middle);
+        Pointer.Press(Middle);
+        game.Run(0.02);
+        for (var i = 1; i <= 10; i++)
+        {
+            Pointer.Move(Middle + new Vector2(12 * i, 0));
+            game.Run(0.016);
+        }
+        Near(new Vector2(held.X, held.Y), new Vector2(Eye.ScreenToWorld(Middle + new Vector2(120, 0)).X, held.Y));
+        var atRelease = Place.X;
+        Pointer.Release(Middle + new Vector2(120, 0));
+        game.Run(2);
+        Assert.InRange(Place.X, atRelease - 3, atRelease - 0.3f);
+        var still = Place;
+        game.Run(0.5);
+        Assert.Equal(still, Place);
+
+        game.Drag(Middle, Middle + new Vector2(900, 0), steps: 3);
+        game.Drag(Middle, Middle + new Vector2(900, 0), steps: 3);
+        game.Run(2);
+        Near(new Vector2(-8.485f - 3 + 4 * Eye.Aspect, Place.Y), Place);
+    }
+
+    [Fact]
+    public void The_wheel_zooms_to_the_pointer_and_stops_at_the_limits()
+    {
+        using var game = Shop(size: 6);
+        var pixel = Middle + new Vector2(200, 100);
+        var under = Eye.ScreenToWorld(pixel);
+        void Turn(float notches)
+        {
+            Pointer.Move(pixel);
+            Pointer.Scroll(pixel, new Vector2(0, notches));
+            game.Run(1);
+        }
+        Turn(1);
+        Assert.Equal(5.5f, Eye.Size, 0.001f);
+        Near(new Vector2(under.X, under.Y), new Vector2(Eye.ScreenToWorld(pixel).X, Eye.ScreenToWorld(pixel).Y));
+        Turn(20);
+        Assert.Equal(3.5f, Eye.Size);
+        Turn(-1);
+        Assert.Equal(4, Eye.Size, 0.001f);
+        Turn(-40);
+        Assert.Equal(10, Eye.Size);
+        Near(new Vector2(0, 4.243f), Place);
+    }
+
+    [Fact]
+    public void Two_fingers_zoom_and_never_move_the_map()
+    {
+        using var game = Shop(size: 6);
+        CameraController.Instance.FocusToScreenInstant(new Tile(6, 6));
+        var before = Place;
+        var reach = new Vector2(200, 0);
+        Pointer.Press(Middle - reach, finger: 1);
+        Pointer.Press(Middle + reach, finger: 2);
+        game.Run(0.02);
+        for (var i = 1; i <= 10; i++)
+        {
+            Pointer.Move(Middle - reach - new Vector2(5 * i, 0), finger: 1);
+            Pointer.Move(Middle + reach + new Vector2(5 * i, 0), finger: 2);
+            game.Run(0.016);
+        }
+        // 100 pixels further apart.
+        Assert.Equal(5.5f, Eye.Size, 0.01f);
+        Near(before, Place);
+    }
+
+    [Fact]
+    public void Keys_move_the_view_while_no_window_is_open()
+    {
+        using var game = Shop();
+        CameraController.Instance.FocusToScreenInstant(new Tile(6, 6));
+        var before = Place;
+        Keys.Press(Key.D);
+        Keys.Press(Key.Up);
+        game.Run(0.3);
+        Keys.Release(Key.D);
+        Keys.Release(Key.Up);
+        game.Run(0.5);
+        Assert.True(Place.X > before.X + 0.5f && Place.Y > before.Y + 0.5f);
+        UIController.Instance.OpenInfoTextWindow("Energy", "Tip5");
+        game.Run(0.5);
+        before = Place;
+        Keys.Press(Key.A);
+        game.Run(0.3);
+        Assert.Equal(before, Place);
+    }
+
+    [Fact]
+    public void A_building_site_can_be_looked_at_and_nothing_jumps_when_the_room_grows()
+    {
+        using var game = Shop();
+        CurrenciesController.Instance.Put(NSCopperKettle.Model.Gold.ValueOf(10_000));
+        CameraController.Instance.FocusToScreenInstant(new Tile(12, 6));
+        var before = Place;
+        ExpansionController.Instance.BuyExpansion(ExpansionController.Instance.ExpansionHolder.NextExpansion!.GoldCost);
+        game.Run(0.1);
+        Near(before, Place);
+        game.Drag(Middle, Middle + new Vector2(20, 0));
+        Assert.InRange(Vector2.Distance(before, Place), 0, 0.5f);
+        CameraController.Instance.FocusToScreenInstant(new Tile(16, 0));
+        Assert.True(Place.X > before.X);
+    }
+}
