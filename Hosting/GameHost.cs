@@ -17,6 +17,8 @@ using Vantora.Runtime;
 public sealed class GameHost : IDisposable
 {
     readonly Task<LocalServer> starting;
+    readonly Task reading;
+    readonly Task<string> knowing;
 
     public Engine Engine { get; } = new();
     public LocalServer Server => starting.GetAwaiter().GetResult();
@@ -25,13 +27,15 @@ public sealed class GameHost : IDisposable
     public GameHost(ServerOptions options)
     {
         Clock = options.Clock;
-        // The fonts are read and the server starts beside the engine, whose window can open meanwhile.
-        _ = Task.Run(Fonts.Prepare);
-        starting = Task.Run(() => LocalServer.Start(options));
         App.DataFolder = options.DataFolder;
         App.ContentFolder = options.ContentFolder;
         App.Version = options.ApplicationVersion;
         if (App.CacheFolder.Length == 0) App.CacheFolder = CacheFolder();
+        // The window can open meanwhile.
+        _ = Task.Run(Fonts.Prepare);
+        starting = Task.Run(() => LocalServer.Start(options));
+        reading = Task.Run(GameStart.LoadContent);
+        knowing = Task.Run(DeviceId);
     }
 
     /// <summary>What can be made again at any time, shared by all players of this computer's user.</summary>
@@ -49,12 +53,16 @@ public sealed class GameHost : IDisposable
     /// <summary>Builds the scene "Loading"; from here on the game runs with every step of the engine.</summary>
     public void Begin()
     {
+        reading.GetAwaiter().GetResult();
         Connect(Server);
         DesktopJava.Register(App.DataFolder);
-        App.DeviceId = DeviceId();
+        App.DeviceId = knowing.GetAwaiter().GetResult();
         Engine.AfterFirstScene.Add(DeepLinkReceiver.Initialize);
         GameStart.Begin(Engine);
     }
+
+    /// <summary>The pictures of the first screen are made while the rest starts.</summary>
+    internal void PrepareFirstScreen() => reading.ContinueWith(_ => GameStart.PrepareFirstScreen(), TaskContinuationOptions.OnlyOnRanToCompletion);
 
     /// <summary>Names this installation; guests are known by it. Nothing of the computer is in it.</summary>
     static string DeviceId()

@@ -10,6 +10,7 @@ public static class GameWindow
     /// <param name="begun">Runs when the first scene stands.</param>
     public static void Play(GameHost host, string title, Action<DesktopWindow>? begun = null)
     {
+        host.PrepareFirstScreen();
         using var window = new DesktopWindow(host.Engine, title) { MayClose = () => GameHost.IsSaved };
         App.Browser = SystemBrowser.Open;
         FrameTime.Source = SystemClock.SinceStart;

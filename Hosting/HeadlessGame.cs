@@ -49,15 +49,17 @@ public sealed class HeadlessGame : IDisposable
 
     void Begin(DateTime now, PreparedPlayer? player)
     {
+        Hollix.Engine.Current?.Dispose();
+        Log.Output = null;
+        Log.Written += line =>
+        {
+            if (line.Level == LogLevel.Info) return;
+            lock (Complaints) Complaints.Add($"{line.Text}\n{(line.Level == LogLevel.Exception ? line.StackTrace : "")}".Trim());
+        };
         host = new GameHost(new ServerOptions
         {
             DataFolder = folder, ContentFolder = GameHost.ContentFolder, Port = 0, Faults = faults, Clock = new GameClock(now),
         });
-        Log.Output = null;
-        Log.Written += line =>
-        {
-            if (line.Level != LogLevel.Info) Complaints.Add($"{line.Text}\n{(line.Level == LogLevel.Exception ? line.StackTrace : "")}".Trim());
-        };
         if (player != null) Server.LetIn(player);
         host.Begin();
     }

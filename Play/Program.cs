@@ -10,9 +10,9 @@ var dataFolder = DataFolder.Default();
 if (DesktopDeepLinks.HandOver(args, dataFolder)) return 0;
 try
 {
-    using var host = new GameHost(new ServerOptions { DataFolder = dataFolder, ContentFolder = GameHost.ContentFolder });
     DataFolder.Create(dataFolder);
     GameLog.Keep(dataFolder);
+    using var host = new GameHost(new ServerOptions { DataFolder = dataFolder, ContentFolder = GameHost.ContentFolder });
     // For checks: when the first picture was there, and how it was drawn.
     GameWindow.Play(host, App.ProductName, args.Contains("--report") ? window => window.Shown += () => Report(window) : null);
     return 0;

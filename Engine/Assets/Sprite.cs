@@ -29,6 +29,9 @@ public sealed class Sprite(string name, Artwork art)
     /// <summary>Its pixels at normal size, for shaders and changed meshes.</summary>
     public Texture Texture => texture ??= Texture.Of(Name, art.Make((int)MathF.Ceiling(Size.X), (int)MathF.Ceiling(Size.Y)));
 
+    /// <summary>Makes the pixels for this size in the interface, so that showing it costs nothing. From any thread.</summary>
+    public void Prepare(Vector2 size) => art.Get((int)MathF.Round(size.X * ScreenCanvas.Scale), (int)MathF.Round(size.Y * ScreenCanvas.Scale), Look.Plain);
+
     /// <summary>A sprite of some other picture: a downloaded one, or one the program made.</summary>
     public static Sprite Of(Texture texture, Vector4 border = default) =>
         new(texture.Name, new TexturePart(texture, SKRect.Create(texture.Width, texture.Height), border)) { texture = texture };

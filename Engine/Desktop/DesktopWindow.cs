@@ -3,6 +3,7 @@ namespace Hollix.Desktop;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 public sealed class NoDisplayException(string reason) : Exception(reason);
@@ -39,6 +40,8 @@ public sealed unsafe class DesktopWindow : IDisposable
     public DesktopWindow(Engine engine, string title, int width = 1280, int height = 720)
     {
         this.engine = engine;
+        // The first brush of a program looks through all fonts of the computer. Meanwhile the window opens.
+        Task.Run(() => new SKPaint().Dispose());
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "");
         wakeEvent = SDL_RegisterEvents(1);
         (var opened, presenter) = Open(title, width, height);

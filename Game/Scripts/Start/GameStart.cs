@@ -1,5 +1,7 @@
 namespace NSCopperKettle.Start;
 
+using System.Numerics;
+using System.Threading.Tasks;
 using NSAddressables;
 using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
@@ -18,16 +20,21 @@ public static class GameStart
         typeof(FontPackages), typeof(LocalizationRepository), typeof(LocalizationController), typeof(Server),
     ];
 
-    /// <summary>Reads what the content folder holds. The theme comes first: templates are written in its words.</summary>
+    /// <summary>Reads what the content folder holds. From any thread.</summary>
     public static void LoadContent()
     {
-        Theme.Current = Theme.Load(Path.Combine(App.ContentFolder, "Theme", "theme.json"));
-        Sprites.Index(App.ContentFolder);
-        Shader.Index(App.ContentFolder);
-        Sounds.Index(App.ContentFolder);
-        Animations.Index(App.ContentFolder);
-        Templates.Index(App.ContentFolder);
-        People.Index(Path.Combine(App.ContentFolder, "Figures", "Parts"));
+        var folder = App.ContentFolder;
+        Parallel.Invoke(
+            () => Sprites.Index(folder),
+            () => Theme.Current = Theme.Load(Path.Combine(folder, "Theme", "theme.json")),
+            () =>
+            {
+                Shader.Index(folder);
+                Sounds.Index(folder);
+                Animations.Index(folder);
+                Templates.Index(folder);
+                People.Index(Path.Combine(folder, "Figures", "Parts"));
+            });
         Templates.NewButton = () => new SoundButton();
         Templates.BindText = (label, key, arguments) => label.SetLocalize(key, arguments);
         RemoteContent.Register("Preload", new SpriteDownload());
@@ -35,9 +42,16 @@ public static class GameStart
         RemoteContent.Register<SceneObject>(key => Templates.Exists(key) ? () => Templates.Get(key) : null);
     }
 
+    /// <summary>The first screen's large pictures take longer than anything else at the start. They are made beside it.</summary>
+    public static void PrepareFirstScreen()
+    {
+        Sprites.Find("shop-window")!.Prepare(new Vector2(1920, 1080));
+        Sprites.Find("wordmark")!.Prepare(new Vector2(1048, 326));
+    }
+
+    /// <summary>The content is loaded.</summary>
     public static void Begin(Engine engine)
     {
-        LoadContent();
         VantoraLanguageOrder.Register();
         var root = new SceneObject("Game");
         foreach (var type in persistent) new SceneObject(type.Name, root).Add(type);
