@@ -69,6 +69,7 @@ public static class Focus
         IsReached = true;
         for (var at = component.Object; at != null; at = at.Parent)
             if (at.Get<ScrollView>() is { IsAwake: true } view && at != component.Object) view.Show(component.Rect, smoothly: true);
+        if (component is InputField field) field.SelectAll();
         if (component is Control control) FocusRing.Show(control.FocusPlace);
     }
 

@@ -63,7 +63,7 @@ public sealed class InputField : Graphic, IKeyTarget, IFocusable, IFocusChange, 
     bool IFocusable.CanFocus => CanUse;
     void IFocusable.Confirm() => Submitted?.Invoke();
 
-    void IFocusChange.FocusGained() => Select(0, text.Length);
+    void IFocusChange.FocusGained() => Touch();
 
     void IFocusChange.FocusLost()
     {
@@ -104,9 +104,9 @@ public sealed class InputField : Graphic, IKeyTarget, IFocusable, IFocusChange, 
         Changed();
     }
 
-    void Select(int from, int to)
+    public void SelectAll()
     {
-        Editor.Select(from, to);
+        Editor.Select(0, text.Length);
         Touch();
     }
 
@@ -138,7 +138,7 @@ public sealed class InputField : Graphic, IKeyTarget, IFocusable, IFocusChange, 
                 Edit(edit.Delete(Step(key == Key.Delete ? 1 : -1, control)));
                 return true;
             case Key.A when control:
-                Select(0, text.Length);
+                SelectAll();
                 return true;
             case Key.C or Key.X when control:
                 if (edit.Selected.Length == 0 || Secret) return true;

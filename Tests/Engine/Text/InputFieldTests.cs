@@ -121,7 +121,7 @@ public sealed class InputFieldTests : ScreenTest
     }
 
     [Fact]
-    public void Tab_goes_on_and_what_cannot_be_used_is_left_out()
+    public void Tab_goes_on_past_what_cannot_be_used_and_marks_the_text()
     {
         Make("locked", 200).Interactable = false;
         var last = Make("last", 300);
@@ -129,6 +129,10 @@ public sealed class InputFieldTests : ScreenTest
         Keys.Press(Key.Tab);
         Type("new");
         Assert.Equal(("", "new"), (field.Text, last.Text));
+        Focus.Set(field);
+        Focus.Set(last);
+        Type("er");
+        Assert.Equal("newer", last.Text);
     }
 
     [Fact]
