@@ -14,6 +14,7 @@ static class Bench
         .. PeopleFigures.All,
         .. WindowFigures.All,
         .. DrawingFigures.All,
+        .. FloorFigures.All,
         .. TextFigures.All,
     ];
 

@@ -63,7 +63,7 @@ static class DrawingFigures
     }
 
     /// <summary>A frame of the engine, beside the mere drawing calls of the same picture.</summary>
-    static double Ratio(Engine engine, Action<int> move)
+    internal static double Ratio(Engine engine, Action<int> move)
     {
         using var surface = SKSurface.Create(new SKImageInfo(1920, 1080, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         var frame = 0;

@@ -1,0 +1,61 @@
+namespace CopperKettle.Workbench;
+
+using System.Numerics;
+using CopperKettle.Hosting;
+using Hollix;
+using NSCopperKettle.Model.Map;
+using NSExpansion;
+using NSMap;
+using NSMap.View;
+
+/// <summary>The real shop, as large as it gets.</summary>
+static class FloorFigures
+{
+    public static readonly Figure[] All =
+    [
+        new("shop-ratio", "", 1.5, WalkingCrowd),
+        new("path-ms", "ms", 0.2, Paths),
+    ];
+
+    static readonly string[] kinds = ["weapon-rack-2", "potted-fern", "trunk-2", "armour-rack-3", "globe", "standing-clock"];
+
+    static HeadlessGame LargestShop()
+    {
+        var game = HeadlessGame.Start("rich").OpenShop();
+        foreach (var row in ExpansionRepository.Instance.GetAll().Skip(1)) MapController.Instance.AddShopTiles(row.TileGrid);
+        for (var i = 0; i < 60; i++) AddPiece(kinds[i % kinds.Length], new Tile(1 + i % 8 * 3, 2 + i / 8 * 3));
+        return game;
+    }
+
+    static void AddPiece(string id, Tile tile)
+    {
+        var place = new SceneObject(id, MapView.Instance.MapTransform.Object);
+        place.Transform.LocalPosition = new Vector3(tile.X, tile.Y, 0);
+        var (group, picture) = (place.Add<DrawGroup>(), place.Add<MapSprite>());
+        picture.Sprite = Sprites.Find(id)!;
+        (group.Layer, group.Footprint) = (MapLayers.Things, picture.Sprite.Footprint);
+        MapController.Instance.ShopTileMap.Subtract(new TileGrid((int)group.Footprint.X, (int)group.Footprint.Y, tile));
+    }
+
+    /// <summary>30 people who find their own way between 60 pieces of furniture.</summary>
+    static double WalkingCrowd()
+    {
+        using var game = LargestShop();
+        MapShots.Guests(game, 30);
+        return DrawingFigures.Ratio(game.Engine, _ => { });
+    }
+
+    /// <summary>From any free tile of the largest floor to any other, on average.</summary>
+    static double Paths()
+    {
+        using var game = LargestShop();
+        var map = MapController.Instance.ShopTileMap;
+        var free = map.Tiles.OrderBy(t => t.X).ThenBy(t => t.Y).ToArray();
+        var random = new Random(1);
+        var ways = Enumerable.Range(0, 200).Select(_ => (free[random.Next(free.Length)], free[random.Next(free.Length)])).ToArray();
+        return Bench.Time(() =>
+        {
+            foreach (var (from, to) in ways) Pathfinding.FindPath(map, from, to);
+        }) / ways.Length;
+    }
+}
