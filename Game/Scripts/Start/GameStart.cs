@@ -7,6 +7,7 @@ using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSCopperKettle.View;
 using NSLocalization.View;
+using NSMapObject.View;
 using NSServer;
 using NSVantora.View;
 
@@ -39,6 +40,7 @@ public static class GameStart
         Templates.BindText = (label, key, arguments) => label.SetLocalize(key, arguments);
         RemoteContent.Register("Preload", new SpriteDownload());
         RemoteContent.Register<SceneObject>(FigureTemplates.Find);
+        RemoteContent.Register<SceneObject>(FurnitureTemplates.Find);
         RemoteContent.Register<SceneObject>(key => Templates.Exists(key) ? () => Templates.Get(key) : null);
     }
 

@@ -7,6 +7,9 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Save;
 using NSMapCharacter;
 using NSMapCharacter.View;
+using NSMapObject;
+using NSMapObject.Save;
+using NSMapObject.View;
 using NSTutorial;
 
 /// <summary>
@@ -24,6 +27,12 @@ public sealed class MapView : MonoSingleton<MapView>
 
     /// <summary>Tile (x, y) has its middle at the point (x, y, 0) of this.</summary>
     public Transform MapTransform => Transform;
+
+    protected override void WhenCreated() => MapObjectController.Instance.Attach(this);
+
+    [ObserverMethod]
+    void OnCreateMapObject(MapObjectInstance instance) =>
+        new SceneObject("MapObjectLoader", MapTransform.Object).Add<MapObjectLoader>().LoadMapObject(instance);
 
     // ---- the street
 
