@@ -215,6 +215,8 @@ public sealed class HeadlessGame : IDisposable
     /// <summary>The middle of an object in pixels.</summary>
     public static Vector2 PlaceOf(SceneObject target)
     {
+        if (target.Transform is not RectTransform && target.All<MapSprite>().FirstOrDefault() is { } picture)
+            return Camera.Main!.WorldToScreen(picture.Transform.ToWorld(new Vector3(picture.Middle, 0)));
         var middle = target.Transform is RectTransform rect ? (rect.Min + rect.Max) / 2 : Vector2.Zero;
         if (target.Transform.Canvas is { } canvas)
         {

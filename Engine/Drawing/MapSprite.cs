@@ -32,6 +32,9 @@ public sealed class MapSprite : Graphic
         ? -sprite!.Anchor * MapPlane.DrawingScale + (sprite.Footprint != Vector2.Zero ? new Vector2(0, toCorner) : Vector2.Zero)
         : -sprite!.Size / 2 * MapPlane.DrawingScale;
 
+    /// <summary>The middle of the picture in this object's own space.</summary>
+    public Vector2 Middle => sprite == null ? Vector2.Zero : (Corner + sprite.Size / 2 * MapPlane.DrawingScale) * new Vector2(1, -1);
+
     /// <summary>Where a slot of the picture is, in this object's own space.</summary>
     public Vector3? PlaceOf(string slot)
     {

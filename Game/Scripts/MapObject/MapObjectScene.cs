@@ -1,5 +1,6 @@
 namespace NSCopperKettle.Start;
 
+using NSMap.View;
 using NSMapObject;
 
 static class MapObjectScene
@@ -7,5 +8,11 @@ static class MapObjectScene
     public static readonly FeatureScene Main = new()
     {
         Controllers = [typeof(MapObjectController)],
+        OnMap = [typeof(MapObjectSelectView)],
+        Views =
+        [
+            (ScreenLayer.Hud, "MapObjectSelect"), (ScreenLayer.Hud, "MapObjectEdit"), (ScreenLayer.Hud, "AddMapObjectInShop"),
+            (ScreenLayer.Windows, "MapObjectUpgrade"), (ScreenLayer.Popups, "MapObjectUpgradeInfoPanel"),
+        ],
     };
 }

@@ -9,6 +9,8 @@ public sealed class CurrencyLevelRequiredView : CurrencyView
     [Authored] Label levelText;
     [Authored] Button button;
 
+    public Label LevelText => levelText;
+
     public void Setup(int level, Currency currency)
     {
         SetupMissingColor(currency);

@@ -1,38 +1,41 @@
 namespace NSMapObject.View;
 
 using NSAddressables;
-using NSCopperKettle;
 using NSCopperKettle.Base;
-using NSMap;
 using NSMap.View;
 using NSMapObject.Save;
 
-/// <summary>Stands for a piece of furniture until its object is there.</summary>
-public sealed class MapObjectLoader : NSCopperKettle.Base.View
+/// <summary>Stands in for a piece of furniture until its object is there.</summary>
+public sealed class MapObjectLoader : View
 {
-    MapObjectInstance? awaited;
+    MapObjectInstance mapObjectInstance = null!;
 
     public void LoadMapObject(MapObjectInstance instance)
     {
-        awaited = instance;
+        mapObjectInstance = instance;
         Object.Name = instance.GetID();
         MapObjectController.Instance.Attach(this);
-        AddressablesController.Instance.GetPrefab(instance.PrefabId, Loaded);
+        AddressablesController.Instance.GetPrefab(instance.PrefabId, Loaded, Object.Destroy);
     }
 
     void Loaded(SceneObject? template)
     {
         if (!IsAlive || template == null) return;
-        var instance = awaited!;
-        var piece = MapView.Instance.Put(template, MapController.Instance.GetWorldPosition(instance.OriginTile));
-        piece.Require<IMapObject>().Setup(instance);
-        MapObjectController.Instance.MapObjectCreated(instance);
+        var map = MapView.Instance.MapTransform;
+        var piece = template.Copy(map.Object);
+        piece.Transform.LocalPosition = mapObjectInstance.MapPosition;
+        piece.Transform.LocalRotation = MapPlane.Upright;
+        piece.SetActive(true);
+        ((IMapObject)piece.Require<FurnitureView>()).Setup(mapObjectInstance);
+        MapObjectController.Instance.MapObjectCreated(mapObjectInstance);
         Object.Destroy();
     }
 
     [ObserverMethod]
     void OnRemoveMapObject(MapObjectInstance instance)
     {
-        if (ReferenceEquals(instance, awaited)) Object.Destroy();
+        if (instance != mapObjectInstance) return;
+        MapObjectSelectView.Instance.Deselect();
+        Object.Destroy();
     }
 }

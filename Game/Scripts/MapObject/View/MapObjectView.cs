@@ -1,27 +1,250 @@
 namespace NSMapObject.View;
 
+using System.Numerics;
+using NSCamera;
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Model.Map;
+using NSCopperKettle.Repository;
+using NSMap;
+using NSMap.View;
 using NSMapObject.Save;
 
-/// <summary>A piece of furniture on the map.</summary>
-public sealed class MapObjectView : NSCopperKettle.Base.View, IMapObject
+/// <summary>A piece of furniture as it is seen, tapped and moved. In hand it floats, and jumps from tile to tile.</summary>
+public sealed class MapObjectView : View, IPointerClick, IPointerEnter, IPointerDrag
 {
-    [Authored] MapSprite picture;
-    [Authored] Transform normal, flip;
+    /// <summary>Where a piece doesn't fit it is seen over what is in the way.</summary>
+    const int OverAll = MapLayers.Things + 5;
+    const float SettleSeconds = 0.12f, AppearSeconds = 0.24f, Light = 0.08f;
 
-    public MapObjectInstance MapObjectInstance { get; private set; }
+    static readonly float floating = 22 * MapPlane.DrawingScale;
 
-    internal void Set(MapSprite sprite, Transform usual, Transform mirrored) => (picture, normal, flip) = (sprite, usual, mirrored);
+    [Authored] MapSprite picture = null!;
+    /// <summary>Where the picture hangs, as drawn or mirrored.</summary>
+    [Authored] SceneObject normal = null!, flip = null!;
+    MapObjectInstance mapObjectInstance = null!;
+    bool isEdited, flipped;
+    Vector3 dragPosition, oldPosition;
+    Action? selectAction;
+
+    internal void Bind(MapSprite picture, SceneObject normal, SceneObject flip) => (this.picture, this.normal, this.flip) = (picture, normal, flip);
 
     public void Setup(MapObjectInstance instance)
     {
-        MapObjectInstance = instance;
+        UIController.Instance.Attach(this);
+        MapObjectController.Instance.Attach(this);
+        mapObjectInstance = instance;
+        selectAction = Select;
         Place();
+        Appear();
     }
+
+    static MapObjectSelectView Frame => MapObjectSelectView.Instance;
+    bool IsMine(MapObjectInstance instance) => instance == mapObjectInstance;
+    /// <summary>Its tiles where it is seen now.</summary>
+    TileGrid Grid => mapObjectInstance.TileGrid.MoveTo(MapController.Instance.GetMapTile(Transform.Position));
 
     void Place()
     {
-        picture.Object.SetParent((MapObjectInstance.IsFlipped ? flip : normal).Object, keepWorld: false);
-        var grid = MapObjectInstance.TileGrid;
-        Object.Require<DrawGroup>().Footprint = new System.Numerics.Vector2(grid.Width, grid.Height);
+        var parent = mapObjectInstance.IsFlipped ? flip : normal;
+        if (picture.Object.Parent != parent) picture.Object.SetParent(parent, keepWorld: false);
+        picture.Transform.LocalPosition = isEdited ? new Vector3(0, floating, 0) : Vector3.Zero;
+        picture.Transform.LocalScale = Vector3.One;
+        ShowIn(picture.Color);
+    }
+
+    void ShowIn(Color color)
+    {
+        picture.Color = color;
+        var group = Require<DrawGroup>();
+        var grid = mapObjectInstance.TileGrid;
+        group.Footprint = new Vector2(grid.Width, grid.Height);
+        group.Layer = color != Color.White ? OverAll : IsCarpet(grid) && !isEdited ? MapLayers.Marks : MapLayers.Things;
+    }
+
+    /// <summary>No higher than the tiles it covers: people and furniture stand on it, not behind it.</summary>
+    bool IsCarpet(TileGrid grid) => picture.Sprite is { } sprite && sprite.Size.Y < 32 * (grid.Width + grid.Height) + 16;
+
+    void Appear()
+    {
+        picture.Transform.LocalScale = new Vector3(0.8f, 0.8f, 1);
+        picture.Transform.TweenScale(1, AppearSeconds).Ease(Ease.OutBack).OwnedBy(this);
+    }
+
+    void Float(float height) => picture.Transform.TweenPosition(new Vector3(0, height, 0), SettleSeconds).Ease(Ease.OutQuad).OwnedBy(this);
+
+    // ---- pointer
+
+    void IPointerClick.PointerClicked(PointerEvent e)
+    {
+        if (!isEdited) selectAction?.Invoke();
+    }
+
+    void IPointerEnter.PointerEntered(PointerEvent e) => picture.Brightness = Light;
+    void IPointerEnter.PointerLeft(PointerEvent e) => picture.Brightness = 0;
+
+    void IPointerDrag.DragStarted(PointerEvent e)
+    {
+        if (!isEdited)
+        {
+            Pointer.HandDragTo(CameraController.Instance.MainCamera.Object, e.Finger);
+            return;
+        }
+        dragPosition = Transform.Position;
+        oldPosition = Transform.LocalPosition;
+    }
+
+    void IPointerDrag.Dragged(PointerEvent e)
+    {
+        if (!isEdited) return;
+        dragPosition += new Vector3(e.Movement * CameraController.Instance.MainCamera.PixelRatio, 0);
+        var position = MapController.Instance.GetMapPosition(dragPosition);
+        if (position == oldPosition) return;
+        Transform.LocalPosition = oldPosition = position;
+        Frame.Setup(Grid);
+        CheckIsPositionValid();
+        PlayDrag();
+    }
+
+    void IPointerDrag.DragEnded(PointerEvent e) { }
+
+    static void PlayDrag() => SoundController.Instance.PlaySound("FurnitureDrag");
+
+    // ---- choosing and moving
+
+    void Select()
+    {
+        Frame.Setup(Grid);
+        MapObjectController.Instance.SelectMapObject(mapObjectInstance);
+    }
+
+    void SelectAndMove() => MapObjectController.Instance.SelectAndMoveMapObject(mapObjectInstance);
+
+    void StartMoving()
+    {
+        MapController.Instance.Lift(mapObjectInstance);
+        isEdited = true;
+        flipped = mapObjectInstance.IsFlipped;
+        Float(floating);
+        Frame.Setup(Grid);
+        CheckIsPositionValid();
+    }
+
+    void CheckIsPositionValid()
+    {
+        var valid = MapController.Instance.CanPlaceInShop(Grid);
+        ShowIn(valid ? Color.White : ColorRepository.Of("MissingCurrencyOnDark"));
+        Frame.ShowValid(valid);
+        MapObjectController.Instance.DragValidPosition(valid);
+    }
+
+    /// <summary>Puts it down where it is, or back where it came from when it doesn't fit.</summary>
+    void FinishEdit()
+    {
+        if (!isEdited) return;
+        isEdited = false;
+        var tile = MapController.Instance.GetMapTile(Transform.Position);
+        var moved = tile != mapObjectInstance.OriginTile;
+        if (MapController.Instance.CanPlaceInShop(mapObjectInstance.TileGrid.MoveTo(tile))) mapObjectInstance.SetOriginTile(tile);
+        else
+        {
+            Transform.LocalPosition = mapObjectInstance.MapPosition;
+            if (mapObjectInstance.IsFlipped != flipped) MapObjectController.Instance.Flip(mapObjectInstance);
+        }
+        picture.Color = Color.White;
+        MapController.Instance.PutDown(mapObjectInstance);
+        Place();
+        picture.Transform.LocalPosition = new Vector3(0, floating, 0);
+        Float(0);
+        if (!moved) return;
+        MapObjectController.Instance.MapObjectChangedPosition(mapObjectInstance);
+        PlayDrag();
+    }
+
+    // ---- what happens elsewhere
+
+    [ObserverMethod]
+    void OnMoveMapObject(MapObjectInstance instance)
+    {
+        if (IsMine(instance)) StartMoving();
+    }
+
+    [ObserverMethod]
+    void OnSelectAndMoveMapObject(MapObjectInstance instance)
+    {
+        if (IsMine(instance)) StartMoving();
+    }
+
+    [ObserverMethod]
+    void OnMapObjectFlipped(MapObjectInstance instance)
+    {
+        if (!IsMine(instance)) return;
+        Place();
+        if (!isEdited) return;
+        Frame.Setup(Grid);
+        CheckIsPositionValid();
+        PlayDrag();
+    }
+
+    [ObserverMethod] void OnMapObjectEditConfirm(MapObjectInstance instance) => FinishEdit();
+    [ObserverMethod] void OnMapObjectEditCancel(MapObjectInstance instance) => FinishEdit();
+    [ObserverMethod] void OnMapObjectFinishEdit() => FinishEdit();
+
+    [ObserverMethod]
+    void OnBuyMapObject(MapObjectInstance instance)
+    {
+        if (IsMine(instance)) FinishEdit();
+    }
+
+    [ObserverMethod]
+    void OnRestoreMapObject(MapObjectInstance instance)
+    {
+        if (IsMine(instance)) FinishEdit();
+    }
+
+    [ObserverMethod]
+    void OnRemoveMapObject(MapObjectInstance instance)
+    {
+        if (IsMine(instance)) Leave();
+    }
+
+    [ObserverMethod]
+    void OnMapObjectUpgraded(MapObjectLevelInstance instance)
+    {
+        if (IsMine(instance)) Leave();
+    }
+
+    void Leave()
+    {
+        isEdited = false;
+        Frame.Deselect();
+        Object.Destroy();
+    }
+
+    [ObserverMethod]
+    void OnShowMainScreen()
+    {
+        FinishEdit();
+        selectAction = Select;
+    }
+
+    [ObserverMethod] void OnOpenDesignMenu() => selectAction = SelectAndMove;
+
+    [ObserverMethod]
+    void OnOpenEditWindow(MapObjectInstance instance)
+    {
+        selectAction = SelectAndMove;
+        if (IsMine(instance)) SelectAndMove();
+    }
+
+    /// <summary>While a new piece looks for its place the others stay.</summary>
+    [ObserverMethod] void OnTryBuyMapObject(MapObjectInstance instance, Currency price) => selectAction = null;
+
+    /// <summary>Something flew into it.</summary>
+    [ObserverMethod]
+    void OnPopup(MapObjectInstance instance)
+    {
+        if (IsMine(instance)) Appear();
     }
 }

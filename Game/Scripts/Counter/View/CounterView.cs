@@ -1,0 +1,5 @@
+namespace NSCounter.View;
+
+using NSMapObject.View;
+
+public sealed class CounterView : FurnitureView;

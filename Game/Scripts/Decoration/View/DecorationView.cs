@@ -1,0 +1,5 @@
+namespace NSDecoration.View;
+
+using NSMapObject.View;
+
+public sealed class DecorationView : FurnitureView;

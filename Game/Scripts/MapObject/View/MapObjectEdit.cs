@@ -1,0 +1,55 @@
+namespace NSMapObject.View;
+
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSMapObject.Save;
+
+/// <summary>The piece in hand: turn it, put it down, put it away.</summary>
+public sealed class MapObjectEdit : UIView
+{
+    [Authored] SceneObject content;
+    [Authored] MapObjectHeading heading;
+    [Authored] MapObjectUpgradeButton upgrade;
+    [Authored] Button confirm;
+    MapObjectInstance? mapObjectInstance;
+
+    protected override void WhenCreated()
+    {
+        MapObjectController.Instance.Attach(this);
+        UIController.Instance.Attach(this);
+    }
+
+    void Setup(MapObjectInstance instance)
+    {
+        mapObjectInstance = instance;
+        heading.Setup(instance);
+        upgrade.Setup(instance);
+        confirm.Interactable = true;
+        content.SetActive(true);
+    }
+
+    [ObserverMethod] void OnSelectAndMoveMapObject(MapObjectInstance instance) => Setup(instance);
+    [ObserverMethod] void OnOpenEditWindow(MapObjectInstance instance) => Setup(instance);
+    [ObserverMethod] void OnDragValidPosition(bool valid) => confirm.Interactable = valid;
+    [ObserverMethod] void OnOpenDesignMenu() => content.SetActive(false);
+
+    [ObserverMethod]
+    void OnShowMainScreen()
+    {
+        if (mapObjectInstance == null) return;
+        MapObjectController.Instance.MapObjectEditCancel(mapObjectInstance);
+        mapObjectInstance = null;
+        content.SetActive(false);
+    }
+
+    void OnTapCancel() => UIController.Instance.ShowMainScreen();
+
+    void OnTapConfirm()
+    {
+        MapObjectController.Instance.MapObjectEditConfirm(mapObjectInstance!);
+        UIController.Instance.ShowMainScreen();
+    }
+
+    void OnTapStore() => MapObjectController.Instance.Store(mapObjectInstance!);
+    void OnTapFlip() => MapObjectController.Instance.Flip(mapObjectInstance!);
+}

@@ -1,0 +1,131 @@
+namespace NSMapObject.View;
+
+using NSBuilding.Save;
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.Save;
+using NSCopperKettle.View;
+using NSCounter.Save;
+using NSMapObject.Save;
+using NSRack.Save;
+using NSResourceBin.Save;
+using NSTrunk.Save;
+
+/// <summary>A piece now and at its next level, and the two ways there: gold and time, or crystals.</summary>
+public sealed class MapObjectUpgrade : UIView
+{
+    [Authored] SceneObject content, stageTwo, stageThree;
+    [Authored] Label levelText, nameText, infoText, upgradeTimeText, goldInfoText;
+    [Authored] Image picture;
+    [Authored] Image[] stagePicture;
+    [Authored] NowAndNext capacity, energy, floorSpace;
+    [Authored] CurrencyLevelRequiredView goldPrice;
+    [Authored] CurrencyView crystalPrice;
+    MapObjectLevelInstance instance = null!;
+
+    protected override void WhenCreated()
+    {
+        MapObjectController.Instance.Attach(this);
+        UIController.Instance.Attach(this);
+    }
+
+    [ObserverMethod]
+    void OnOpenUpgradeWindow(MapObjectLevelInstance instance)
+    {
+        this.instance = instance;
+        var next = instance.NextMapObjectLevel;
+        levelText.Text = $"{instance.Level + 1}";
+        nameText.SetLocalize(instance.MapObjectId);
+        picture.LoadSprite(instance.PrefabId);
+        floorSpace.Setup("icon-tiles", "Floor space", instance.CurrentMapObjectLevel.TileGrid.GetID(), next.TileGrid.GetID());
+        upgradeTimeText.SetLocalize(() => LocalizationController.Instance.LocalizeStaticTime(TimeSpan.FromSeconds(next.UpgradeTime)));
+        ShowStages();
+        goldInfoText.SetLocalize("AvailableAt");
+        goldPrice.Setup(next.MerchantLevel, next.GoldCost);
+        crystalPrice.SetupMissingColor(next.CrystalCost);
+        ShowValues();
+        if (instance is ResourceBinInstance bin) AskForBuilding(bin.NextResourceBinLevel.RequiredBuildingLevel);
+        content.SetActive(true);
+    }
+
+    void ShowStages()
+    {
+        var stages = instance.StagesId;
+        for (var i = 0; i < stagePicture.Length; i++)
+        {
+            stagePicture[i].Object.SetActive(i < stages.Count);
+            if (i < stages.Count) stagePicture[i].LoadSprite($"{instance.MapObjectId}_{stages[i]}");
+        }
+        var reached = stages.IndexOf(instance.StageId);
+        stageTwo.SetActive(reached > 0);
+        stageThree.SetActive(reached > 1);
+    }
+
+    void ShowValues()
+    {
+        capacity.Hide();
+        energy.Hide();
+        switch (instance)
+        {
+            case ResourceBinInstance bin:
+                infoText.SetLocalize("BinInfo");
+                capacity.Setup(bin.ResourceBin.ResourceId, "Storage capacity", $"{bin.StorageCap}", $"{bin.NextResourceBinLevel.StorageCap}");
+                break;
+            case RackInstance rack:
+                infoText.SetLocalize("RackInfo");
+                capacity.Setup("Storage", "Storage capacity", $"{rack.StorageCap}", $"{rack.NextRackLevel.StorageCap}");
+                energy.Setup(Energy.Id, "MaxCharisma", $"{rack.EnergyCap}", $"{rack.NextRackLevel.EnergyCap}");
+                break;
+            case CounterHolder counter:
+                infoText.SetLocalize("CounterInfo");
+                energy.Setup(Energy.Id, "Charisma from sales", $"{counter.SaleEnergy}", $"{counter.NextCounterLevel.SaleEnergy}");
+                break;
+            case TrunkInstance trunk:
+                infoText.SetLocalize("TrunkInfo");
+                capacity.Setup("Storage", "Inventory size", $"{trunk.InventoryCap}", $"{trunk.NextTrunkLevel.InventoryCap}");
+                break;
+        }
+    }
+
+    /// <summary>A bin only grows with the building that fills it; one the player hasn't got counts as level 0.</summary>
+    void AskForBuilding(KeyIntPair required)
+    {
+        var level = Profile.Instance.ProfileData!.Buildings.GetBuilding(required.GetID())?.Level ?? 0;
+        if (level >= required.Value) return;
+        goldPrice.Setup(PlayerLevelController.Instance.CurrentLevel + 1, instance.LevelUpGoldCost);
+        goldInfoText.SetLocalize(() => LocalizationRepository.GetText("RequiredBuilding", LocalizationRepository.GetText(required.GetID())));
+        goldPrice.LevelText.Text = $"{required.Value}";
+    }
+
+    [ObserverMethod] void OnShowMainScreen() => content.SetActive(false);
+
+    void OnTapClose() => UIController.Instance.ShowMainScreen();
+    void OnTapGold() => MapObjectController.Instance.StartUpgrade(instance);
+
+    /// <summary>A piece whose own upgrade runs is rushed instead, or it would rise twice.</summary>
+    void OnTapCrystals()
+    {
+        var objects = MapObjectController.Instance;
+        if (objects.MapObjectUpgradeHolder.IsUpgrading(instance.GetID())) objects.OpenRushWindow();
+        else if (objects.MapObjectUpgradeHolder.IsUpgradeReady(instance.GetID())) objects.ForceCompleteUpgrade();
+        else objects.InstantUpgrade(instance);
+    }
+
+    void OnTapNext() => OpenNeighbourUpgradeWindow(1);
+    void OnTapPrevious() => OpenNeighbourUpgradeWindow(-1);
+
+    void OpenNeighbourUpgradeWindow(int direction)
+    {
+        var all = MapObjectFacade.MapObjectInstancesInShopThatOccupiedExpansionSpace;
+        var at = all.IndexOf(instance);
+        for (var i = 1; i <= all.Count; i++)
+        {
+            var index = ((at + i * direction) % all.Count + all.Count) % all.Count;
+            if (all[index] is not MapObjectLevelInstance { IsMaxLevel: false } other) continue;
+            OnOpenUpgradeWindow(other);
+            return;
+        }
+    }
+}

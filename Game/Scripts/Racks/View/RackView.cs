@@ -1,0 +1,5 @@
+namespace NSRack.View;
+
+using NSMapObject.View;
+
+public sealed class RackView : FurnitureView;

@@ -1,0 +1,5 @@
+namespace NSResourceBin.View;
+
+using NSMapObject.View;
+
+public sealed class ResourceBinView : FurnitureView;

@@ -1,0 +1,5 @@
+namespace NSTrunk.View;
+
+using NSMapObject.View;
+
+public sealed class TrunkView : FurnitureView;
