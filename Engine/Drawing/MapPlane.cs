@@ -15,9 +15,6 @@ public static class MapPlane
     public static readonly Quaternion Rotation =
         Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 3) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / 4);
 
-    /// <summary>For an object on the floor that faces the viewer.</summary>
-    public static readonly Quaternion Upright = Quaternion.Inverse(Rotation);
-
     public static Vector3 ToWorld(Vector2 tile) => Vector3.Transform(new Vector3(tile, 0), Rotation);
 
     /// <summary>The point of the floor that is seen at this place; the depth doesn't matter.</summary>

@@ -38,6 +38,14 @@ static class FloorShots
         game.Drag(from, from + by);
     }
 
+    static void OpenCatalogue(HeadlessGame game, string? tab)
+    {
+        Profile.Instance.ProfileData!.Decorations.AddToOutOfShop(new DecorationInstance(DecorationRepository.Instance.GetByID("Floor Lamp")!, new Tile(0, 0)));
+        MapObjectController.Instance.Store(Rack);
+        game.Tap("DesignMenu/furniture");
+        if (tab != null) game.Tap($"FurniturePanel/{tab}");
+    }
+
     public static readonly Shot[] All =
     [
         In("shop", _ => { }),
@@ -58,6 +66,9 @@ static class FloorShots
             UIController.Instance.OpenDesignMenu();
             MapObjectController.Instance.TryRestoreMapObject(lamp);
         }),
+        In("furniture-racks", game => OpenCatalogue(game, null)),
+        In("furniture-bins", game => OpenCatalogue(game, "binsTab")),
+        In("furniture-decorations", game => OpenCatalogue(game, "decorationsTab")),
         In("upgrade", game =>
         {
             TapPiece(game, Rack);

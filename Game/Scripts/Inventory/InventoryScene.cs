@@ -7,5 +7,6 @@ static class InventoryScene
     public static readonly FeatureScene Main = new()
     {
         Controllers = [typeof(InventoryController)],
+        Views = [(ScreenLayer.Panels, "FurniturePanel")],
     };
 }

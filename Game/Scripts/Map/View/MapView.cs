@@ -11,9 +11,6 @@ using NSMapObject;
 using NSMapObject.Save;
 using NSMapObject.View;
 using NSTutorial;
-using NSMapObject;
-using NSMapObject.Save;
-using NSMapObject.View;
 
 /// <summary>
 /// The shop's map. Everything that stands or walks on the floor hangs below it. It decides nothing about visits: it brings
@@ -25,7 +22,6 @@ public sealed class MapView : MonoSingleton<MapView>
     [Authored] ShopPath? tutorialShopPath;
 
     readonly HashSet<string> customersInShop = [], proposalCharactersInShop = [];
-    protected override void WhenCreated() => MapObjectController.Instance.Attach(this);
 
     internal void Set(ShopPath[] paths) => (shopPaths, tutorialShopPath) = (paths[..^1], paths[^1]);
 
@@ -80,6 +76,4 @@ public sealed class MapView : MonoSingleton<MapView>
         copy.SetParent(MapTransform.Object);
         return copy;
     }
-    [ObserverMethod]
-    void OnCreateMapObject(MapObjectInstance instance) => new SceneObject("loader", Object).Add<MapObjectLoader>().LoadMapObject(instance);
 }

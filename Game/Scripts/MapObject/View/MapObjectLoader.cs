@@ -21,11 +21,8 @@ public sealed class MapObjectLoader : View
     void Loaded(SceneObject? template)
     {
         if (!IsAlive || template == null) return;
-        var map = MapView.Instance.MapTransform;
-        var piece = template.Copy(map.Object);
+        var piece = MapView.Instance.Put(template);
         piece.Transform.LocalPosition = mapObjectInstance.MapPosition;
-        piece.Transform.LocalRotation = MapPlane.Upright;
-        piece.SetActive(true);
         ((IMapObject)piece.Require<FurnitureView>()).Setup(mapObjectInstance);
         MapObjectController.Instance.MapObjectCreated(mapObjectInstance);
         Object.Destroy();

@@ -17,7 +17,6 @@ public sealed class MapObjectSelectView : MonoSingleton<MapObjectSelectView>
     protected override void WhenCreated()
     {
         UIController.Instance.Attach(this);
-        Transform.LocalRotation = MapPlane.Upright;
         group = Object.Add<DrawGroup>();
         frame = Object.Add<MapSprite>();
         frame.CatchesPointer = false;

@@ -1,0 +1,67 @@
+namespace NSInventory.View;
+
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model.Map;
+using NSDecoration;
+using NSDecoration.Model;
+using NSDecoration.Save;
+using NSMapObject;
+
+/// <summary>Decorations have no levels and no limit. Those above the player's level show how far it is.</summary>
+public sealed class DecorationItem : FurnitureItem
+{
+    [Authored] SceneObject inactiveInfo;
+    [Authored] Label levelRequiredText, fillText;
+    [Authored] Slider filler;
+    [Authored] Button cardButton;
+    Decoration row = null!;
+
+    public void Setup(Decoration row)
+    {
+        this.row = row;
+        var holder = DecorationController.Instance.Decorations;
+        var stored = holder.OutOfShop.FindAll(piece => piece.MapObjectId == row.GetID());
+        var inShop = holder.InShop.Count(piece => piece.MapObjectId == row.GetID());
+        Setup(row.GetID(), stored.FirstOrDefault(), stored.Count);
+        itemImage.LoadSprite(row.GetID());
+        ShowCount(stored.Count == 0 && inShop > 0 ? $"{inShop}" : null);
+        if (stored.Count > 0)
+        {
+            SetLocked(false);
+            return;
+        }
+        if (row.MerchantLevel <= 0)
+        {
+            // A gift: for sale nowhere, and listed only while there is one to place.
+            if (inShop == 0) Hide();
+            SetLocked(false);
+            HidePrice();
+            cardButton.Interactable = false;
+            return;
+        }
+        var level = PlayerLevelController.Instance.CurrentLevel;
+        SetLocked(level < row.MerchantLevel);
+        if (level >= row.MerchantLevel)
+        {
+            ShowPrice(row.Price);
+            return;
+        }
+        ShowCount(null);
+        HidePrice();
+        ShowCard("card-locked");
+        filler.Value = (float)level / row.MerchantLevel;
+        fillText.Text = $"{level} / {row.MerchantLevel}";
+        levelRequiredText.SetLocalize("OpensAtLevel", $"{row.MerchantLevel}");
+    }
+
+    void SetLocked(bool locked)
+    {
+        cardButton.Interactable = !locked;
+        inactiveInfo.SetActive(locked);
+        itemImage.Color = Color.White with { A = locked ? 0.5f : 1 };
+    }
+
+    protected override void Buy() =>
+        MapObjectController.Instance.TryBuyMapObject(new DecorationInstance(row, new Tile(0, 0)), row.Price);
+}

@@ -1,0 +1,13 @@
+namespace NSInventory.View;
+
+using NSCopperKettle.Model.Map;
+using NSMapObject.Save;
+using NSTrunk;
+using NSTrunk.Model;
+using NSTrunk.Save;
+
+public sealed class TrunkItem : LevelledFurnitureItem<Trunk, TrunkStage, TrunkLevel>
+{
+    protected override IEnumerable<MapObjectLevelInstance> OutOfShop => TrunkController.Instance.Trunks.OutOfShop;
+    protected override MapObjectLevelInstance NewPiece() => new TrunkInstance(Row, new Tile(0, 0));
+}
