@@ -12,7 +12,7 @@ public static class Fonts
         ? Directory.GetFiles(folder, "*.ttf").Select(f => Path.GetFileNameWithoutExtension(f).Split('-')[0]).Distinct().ToDictionary(n => n, n => new Font(n, folder))
         : [];
     static readonly Dictionary<(int, bool), FontFace?> fallbacks = [];
-    static readonly Dictionary<string, FontFace> ofComputer = [];
+    static readonly Dictionary<(string Family, bool Bold), FontFace> ofComputer = [];
 
     public static Font Default => Find(DefaultName) ?? throw new FileNotFoundException($"The fonts are missing from {folder}.");
 
@@ -35,11 +35,12 @@ public static class Fonts
     internal static FontFace? FallbackFor(int character, bool bold)
     {
         if (fallbacks.TryGetValue((character, bold), out var face)) return face;
+        // One font has most letters of a script: asking the computer takes long.
+        foreach (var (name, opened) in ofComputer)
+            if (name.Bold == bold && opened.Has(character)) return fallbacks[(character, bold)] = opened;
         var style = bold ? SKFontStyle.Bold : SKFontStyle.Normal;
         var typeface = SKFontManager.Default.MatchCharacter(null, style, null, character) ?? Search(character, style);
-        if (typeface == null) return fallbacks[(character, bold)] = null;
-        var name = $"{typeface.FamilyName} {typeface.FontWeight}";
-        if (!ofComputer.TryGetValue(name, out face)) ofComputer[name] = face = new FontFace(typeface);
+        if (typeface != null) ofComputer[(typeface.FamilyName, bold)] = face = new FontFace(typeface);
         return fallbacks[(character, bold)] = face;
     }
 

@@ -118,7 +118,8 @@ sealed class PlacedText : IDisposable
     static float OnPixels(Painter painter, float y)
     {
         var m = painter.Matrix;
-        if (m.SkewX != 0 || m.SkewY != 0 || MathF.Abs(m.ScaleY - painter.RestScale) > 0.001f) return y;
+        var isGrowing = painter.RestScale > 0 && MathF.Abs(m.ScaleY - painter.RestScale) > 0.001f;
+        if (m.SkewX != 0 || m.SkewY != 0 || isGrowing) return y;
         return (MathF.Round(y * m.ScaleY + m.TransY) - m.TransY) / m.ScaleY;
     }
 
