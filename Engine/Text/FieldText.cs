@@ -88,7 +88,7 @@ sealed class FieldText : IDisposable
         if (marks.Caret is { } caret)
         {
             var (at, high) = (PlaceOf(caret), Size * 1.15f);
-            painter.Canvas.DrawRect(at.X, at.Y + (Line - high) / 2, CaretWidth, high, paint);
+            painter.Canvas.DrawRect(at.X - CaretWidth, at.Y + (Line - high) / 2, CaretWidth, high, paint);
         }
         painter.Matrix = field;
         painter.Restore();

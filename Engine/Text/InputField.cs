@@ -10,7 +10,8 @@ using SkiaSharp;
 public sealed class InputField : Graphic, IKeyTarget, IFocusable, IFocusChange, IPointerPress, IPointerDrag
 {
     const double ClickTime = 0.4, BlinkTime = 0.5;
-    const float VerticalPadding = 12, HintStrength = 0.65f;
+    const float VerticalPadding = 12;
+    const string HintColour = "ink-soft";
     const char Dot = '•';
     static readonly Color selection = new(0.49f, 0.77f, 0.75f, 0.5f);
     static readonly TextStyle plain = new(24, 400, Color.Black, 32, 0, null, 0);
@@ -22,7 +23,7 @@ public sealed class InputField : Graphic, IKeyTarget, IFocusable, IFocusChange, 
     public bool MultiLine;
     public bool Interactable = true;
     public int MaxLength = 64;
-    public float Padding = 20;
+    public float Padding = 24;
 
     readonly TextEditor editor = new();
     readonly FieldText picture = new();
@@ -253,9 +254,9 @@ public sealed class InputField : Graphic, IKeyTarget, IFocusable, IFocusChange, 
             painter.DrawFrame(frame, painter.Size, Color.White.WithAlpha(strength));
         LayOut();
         var isEmpty = text.Length + composed.Length == 0;
-        var ink = Look.Colour.WithAlpha(Look.Colour.A * strength * (isEmpty ? HintStrength : 1));
+        var ink = isEmpty && Theme.Current.TryColour(HintColour, out var soft) ? soft : Look.Colour;
         var caret = editor.Caret + composed.Length;
-        picture.Draw(painter, ink, new FieldText.Marks(
+        picture.Draw(painter, ink.WithAlpha(ink.A * strength), new FieldText.Marks(
             selection, IsFocused ? editor.From : 0, IsFocused ? editor.To : 0, editor.Caret, caret, CaretIsSeen ? caret : null));
     }
 }
