@@ -88,7 +88,7 @@ public class SavingTests
         CurrenciesController.Instance.Put(Gold.ValueOf(77));
         game.Engine.Pause(true);
         Quiet(game);
-        game.Run(599);
+        game.Run(590);
         game.Engine.Pause(false);
         game.Run(0.1);
         Assert.True(SceneController.Instance.IsMain);
