@@ -4,6 +4,10 @@ using CopperKettle.Hosting;
 using Hollix;
 using NSAddressables;
 using NSCopperKettle;
+using NSCraft.Save;
+using NSCustomer;
+using NSCustomer.Model;
+using NSCustomer.Save;
 using NSMap;
 using NSMap.View;
 using NSMapCharacter.View;
@@ -22,6 +26,19 @@ static class MapShots
             walkers[1].CharacterBubble.SetupAlertIcon("alert_icon");
             walkers[1].CharacterBubble.ShowBuyButton();
             game.Run(0.5);
+        }),
+        new("shop-counter", game =>
+        {
+            game.OpenShop();
+            foreach (var name in (string[])["Colette", "Ember", "Posy"])
+            {
+                var customer = new CustomerInstance(new Customer { id = name });
+                customer.SetItem(new CraftedItem("Sword_2_1", "Basic"));
+                CustomerController.Instance.Customers.AddReadyToBuy(customer);
+                CustomerController.Instance.SendNewCustomer(customer);
+            }
+            CustomerController.Instance.SendNewCustomer(new CustomerInstance(new Customer { id = "Odile" }));
+            game.Run(11.5);
         }),
     ];
 

@@ -6,7 +6,7 @@ static class CustomerScene
 {
     public static readonly FeatureScene Main = new()
     {
-        Tables = [typeof(CustomersRepository)],
+        Tables = [typeof(CustomersRepository), typeof(CustomerCommentsRepository)],
         Controllers = [typeof(CustomerController)],
     };
 }

@@ -1,16 +1,21 @@
 namespace NSCustomer.Save;
 
+using NSCopperKettle;
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
+using NSTutorial;
 
-/// <summary>Customers on their way, in the shop and at the counter.</summary>
-public sealed class Customers;
-
-public sealed class CustomerInstance : Model
+/// <summary>Who waits at the counter. Customers who are still walking are forgotten when the game is closed.</summary>
+public sealed class Customers
 {
-    [Saved] string id = "";
-    public override string GetID() => id;
-    public Gold SellGoldPrice => Gold.ValueOf(0);
+    [Saved] List<CustomerInstance> readyToBuy = [];
+    [Saved] List<string> readyIntroStories = [];
+
+    public List<CustomerInstance> ReadyToBuy => [.. readyToBuy];
+    public void AddReadyToBuy(CustomerInstance customer) => readyToBuy.AddUnique(customer);
+    public void RemoveReadyToBuy(CustomerInstance customer) => readyToBuy.Remove(customer);
+
+    public void AddIntroStory(string customerId) => readyIntroStories.AddUnique(customerId);
+    public void IntroCompleted(string customerId) => readyIntroStories.Remove(customerId);
+    public bool IsIntroStoryReady(CustomerInstance customer) =>
+        TutorialController.Instance.TutorialHolder.Finished && readyIntroStories.Contains(customer.GetID());
 }

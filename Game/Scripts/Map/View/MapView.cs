@@ -5,6 +5,9 @@ using NSAddressables;
 using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Save;
+using NSCustomer;
+using NSCustomer.Save;
+using NSCustomer.View;
 using NSMapCharacter;
 using NSMapCharacter.View;
 using NSMapObject;
@@ -28,7 +31,11 @@ public sealed class MapView : MonoSingleton<MapView>
     /// <summary>Tile (x, y) has its middle at the point (x, y, 0) of this.</summary>
     public Transform MapTransform => Transform;
 
-    protected override void WhenCreated() => MapObjectController.Instance.Attach(this);
+    protected override void WhenCreated()
+    {
+        MapObjectController.Instance.Attach(this);
+        CustomerController.Instance.Attach(this);
+    }
 
     [ObserverMethod]
     void OnCreateMapObject(MapObjectInstance instance) =>
@@ -55,17 +62,23 @@ public sealed class MapView : MonoSingleton<MapView>
     }
 
     /// <summary>Counts from now on, though the figure comes later; one that never comes takes nobody's place.</summary>
-    void Bring(HashSet<string> guests, string id, string template, Action<SceneObject> setup, ShopPath? path = null)
+    void Bring(HashSet<string> guests, string id, string template, Action<SceneObject, ShopPath> setup)
     {
         guests.Add(id);
         AddressablesController.Instance.GetPrefab(template, found =>
         {
             if (!IsAlive || found == null) return;
-            var figure = Put(found, path?.SpawnPosition);
-            setup(figure);
-            if (figure.Get<MapCharacterView>() is { } walker) MapCharacterController.Instance.MapCharacterCreated(walker);
+            var path = ActiveShopPaths.PickRandom()!;
+            var figure = Put(found, path.SpawnPosition);
+            setup(figure, path);
+            // Who finds no place is gone again.
+            if (figure.IsAlive) MapCharacterController.Instance.MapCharacterCreated(figure.Require<MapCharacterView>());
         }, () => guests.Remove(id));
     }
+
+    [ObserverMethod]
+    void OnSendNewCustomer(CustomerInstance customer) =>
+        Bring(customersInShop, customer.GetID(), customer.GetID() + "_Chibi", (figure, path) => figure.Add<CustomerView>().Setup(customer, path));
 
     /// <summary>A copy of a template on the map, upright.</summary>
     /// <param name="at">In the world; none is the template's own place.</param>

@@ -22,6 +22,32 @@ public sealed class MapCharacterBubble : UIView
 
     public Action? tapAction;
 
+    static readonly List<MapCharacterBubble> shown = [];
+    internal static IReadOnlyList<MapCharacterBubble> Shown => shown;
+
+    protected override void WhenEnabled() => shown.Add(this);
+    protected override void WhenDisabled() => shown.Remove(this);
+
+    internal bool IsSpeaking => buyButton.Object.ActiveSelf || commentText.Object.ActiveSelf;
+
+    /// <summary>How far it was moved to the right of its owner's head, in world units.</summary>
+    internal float Aside
+    {
+        get => Transform.LocalPosition.X;
+        set => Transform.LocalPosition = Transform.LocalPosition with { X = value };
+    }
+
+    /// <summary>How far the bubble reaches from its tip, in world units.</summary>
+    internal (float Left, float Right, float Height) Reach
+    {
+        get
+        {
+            var rect = buyButton.Object.ActiveSelf ? buyButton.Rect : commentText.Rect;
+            var size = rect.Size * Transform.LocalScale.X;
+            return (size.X * rect.Pivot.X, size.X * (1 - rect.Pivot.X), size.Y);
+        }
+    }
+
     protected override void WhenCreated()
     {
         initialScale = Transform.LocalScale;

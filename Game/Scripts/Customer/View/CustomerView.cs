@@ -1,0 +1,162 @@
+namespace NSCustomer.View;
+
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCopperKettle.Save;
+using NSCounter;
+using NSCustomer.Save;
+using NSMap;
+using NSMap.View;
+using NSMapCharacter.View;
+using NSMapObject;
+using NSMapObject.Save;
+using NSTutorial;
+
+/// <summary>
+/// A customer's way through the shop: in from the street, to the goods, to the counter, and out again. Each step is the
+/// walker's current action, so that it is done again when furniture is moved.
+/// </summary>
+public sealed class CustomerView : View
+{
+    const string AlertIcon = "alert_icon";
+
+    CustomerInstance customer = null!;
+    ShopPath path = null!;
+    MapCharacterView walker = null!;
+
+    MapCharacterBubble Bubble => walker.CharacterBubble;
+
+    public void Setup(CustomerInstance customerInstance, ShopPath shopPath)
+    {
+        (customer, path, walker) = (customerInstance, shopPath, Require<MapCharacterView>());
+        walker.CharacterName = customer.GetID();
+        walker.OnDestroyAction = Detach;
+        Bubble.SetupTapAction(OpenPanel);
+        CustomerController.Instance.Attach(this);
+        UIController.Instance.Attach(this);
+        TutorialController.Instance.Attach(this);
+        if (!CustomerController.Instance.Customers.ReadyToBuy.Contains(customer)) GoToShop();
+        else if (walker.SpawnNextToCounter()) ReadyToBuy();
+        else walker.DestroyMapCharacter();
+    }
+
+    void Detach()
+    {
+        CustomerController.Instance.Detach(this);
+        UIController.Instance.Detach(this);
+        TutorialController.Instance.Detach(this);
+    }
+
+    void OpenPanel()
+    {
+        UIController.Instance.ShowMainScreen();
+        CustomerController.Instance.ShowCustomerPanel(customer);
+    }
+
+    // ---- in
+
+    void GoToShop()
+    {
+        walker.CurrentAction = null;
+        walker.Run(walker.MoveTo(path.PathToShop, Enter));
+    }
+
+    void Enter()
+    {
+        walker.CurrentAction = Enter;
+        if (MapController.Instance.ShopTileMap.Contains(path.ShopEntrance)) walker.Run(walker.MoveTo([path.ShopEntrance], LookAround));
+        else walker.ExitMap();
+    }
+
+    public void SpawnAtShopEntrance()
+    {
+        walker.StopRoutines();
+        walker.SpawnToTile(path.ShopEntrance);
+        Enter();
+    }
+
+    // ---- nothing she wants
+
+    void LookAround()
+    {
+        walker.CurrentAction = LookAround;
+        var rack = Profile.Instance.ProfileData!.Racks.InShop.PickRandom();
+        var goal = rack != null && IsWithinReach(rack) ? rack : MapObjectFacade.AllMapObjectInstancesInShop.PickRandom(IsWithinReach);
+        if (goal == null) walker.ExitMap();
+        else walker.MoveToMapObject(goal, Complain);
+    }
+
+    bool IsWithinReach(MapObjectInstance piece) => walker.GetFreeTilesAroundTileGrid(piece.TileGrid).Count > 0;
+
+    void Complain()
+    {
+        Bubble.ShowCommentBubble(CustomerCommentsRepository.Instance.GetNegativeCommentsViewItem());
+        walker.CurrentAction = () => walker.SpawnToFreeTile(Complain);
+        walker.Run(walker.WaitTime(Chance.Range(2f, 5f), walker.ExitShop));
+    }
+
+    // ---- at the counter
+
+    void GoToCounter()
+    {
+        Bubble.HideAllBubbles();
+        walker.CurrentAction = GoToCounter;
+        var counter = CounterController.Instance.CounterHolder;
+        if (IsWithinReach(counter)) walker.MoveToMapObject(counter, ReadyToBuy);
+        else walker.ExitShop();
+    }
+
+    void ReadyToBuy()
+    {
+        walker.CurrentAction = StayAtCounter;
+        walker.SetIdle();
+        if (!UIController.Instance.HideMapCharacters) Bubble.Show();
+        CustomerController.Instance.Customers.AddReadyToBuy(customer);
+        if (CustomerController.Instance.Customers.IsIntroStoryReady(customer)) Bubble.SetupAlertIcon(AlertIcon);
+        else ShowItem();
+        Bubble.ShowBuyButton();
+        CustomerController.Instance.CustomerReadyToBuy(customer);
+    }
+
+    void StayAtCounter() => walker.SpawnToFreeTile(() =>
+    {
+        if (!walker.IsNextToCounter()) GoToCounter();
+    });
+
+    void ShowItem()
+    {
+        if (customer.CraftedItem is { } item) Bubble.SetupCraftedItem(item);
+    }
+
+    // ---- what happens elsewhere
+
+    [ObserverMethod] void OnSellItem(CustomerInstance sold) => LeaveIfMeant(sold);
+    [ObserverMethod] void OnRefuseCustomer(CustomerInstance refused) => LeaveIfMeant(refused);
+
+    void LeaveIfMeant(CustomerInstance other)
+    {
+        if (other == customer) walker.ExitShop();
+    }
+
+    [ObserverMethod] void OnChangeItem(CustomerInstance other) => ShowItemIfMeant(other);
+    [ObserverMethod] void OnStartCustomerIntroStory(CustomerInstance other) => ShowItemIfMeant(other);
+
+    void ShowItemIfMeant(CustomerInstance other)
+    {
+        if (other == customer) ShowItem();
+    }
+
+    [ObserverMethod]
+    void OnShowMainScreen()
+    {
+        walker.CharacterSpriteSetActive(true);
+        Bubble.Show();
+    }
+
+    [ObserverMethod]
+    void OnFinishTutorial()
+    {
+        var customers = CustomerController.Instance.Customers;
+        if (customers.ReadyToBuy.Contains(customer) && customers.IsIntroStoryReady(customer)) Bubble.SetupAlertIcon(AlertIcon);
+    }
+}

@@ -1,0 +1,75 @@
+namespace CopperKettle.Tests.Floor;
+
+using CopperKettle.Hosting;
+using NSCopperKettle.Model.Map;
+using NSCustomer;
+using NSCustomer.Model;
+using NSCustomer.Save;
+using NSMap;
+using NSMap.View;
+using NSMapCharacter.View;
+using NSMapObject;
+
+public class CustomerVisitTests
+{
+    static CustomerController Customers => CustomerController.Instance;
+
+    static CustomerInstance Customer(string name) => new(new Customer { id = name });
+
+    static MapCharacterView[] Walkers => [.. Hollix.Scenes.All<MapCharacterView>()];
+
+    [Fact]
+    public void A_visit_leads_from_the_street_to_the_goods_and_out_again()
+    {
+        using var game = HeadlessGame.Start().OpenShop();
+        Customers.SendNewCustomer(Customer("Colette"));
+        Assert.True(MapView.Instance.IsCharacterInShop("Colette"));
+        game.Until(() => Walkers.Length == 1, "her figure");
+        game.Until(() => game.IsShown("MapCharacterBubble/commentText"), "her comment");
+        Assert.True(MapController.Instance.ShopTileMap.Contains(MapController.Instance.GetMapTile(Walkers[0].Transform.Position)));
+        game.Until(() => MapView.Instance.CustomersInShopCount == 0, "her way home");
+        Assert.Empty(Walkers);
+        Assert.Empty(Customers.Customers.ReadyToBuy);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void Somebody_without_a_figure_takes_nobodys_place()
+    {
+        using var game = HeadlessGame.Start().OpenShop();
+        Customers.SendNewCustomer(Customer("Nobody"));
+        game.Run(0.2);
+        Assert.Equal(0, MapView.Instance.CustomersInShopCount);
+    }
+
+    [Fact]
+    public void Who_waits_to_buy_is_there_again_after_a_new_start_and_follows_the_counter()
+    {
+        using var game = HeadlessGame.Start().OpenShop();
+        string[] names = ["Colette", "Ember", "Posy"];
+        foreach (var name in names) Customers.Customers.AddReadyToBuy(Customer(name));
+        game.CloseAndPlayOn();
+        for (var start = 0; start < 2; start++)
+        {
+            game.OpenShop();
+            game.Until(() => Walkers.Length == 3, "three customers");
+            game.Run(0.1);
+            Assert.All(Walkers, walker => Assert.True(walker.IsNextToCounter()));
+            Assert.Equal(names, Customers.Customers.ReadyToBuy.Select(c => c.GetID()));
+            if (start == 0) GameController.Instance.RestartGame();
+        }
+
+        var counter = NSCounter.CounterController.Instance.CounterHolder;
+        MapController.Instance.Lift(counter);
+        counter.SetOriginTile(new Tile(9, 5));
+        MapController.Instance.PutDown(counter);
+        MapObjectController.Instance.MapObjectChangedPosition(counter);
+        game.Run(4);
+        Assert.All(Walkers, walker => Assert.True(walker.IsNextToCounter()));
+        Assert.Equal(3, Customers.Customers.ReadyToBuy.Count);
+        game.Run(0.5);
+        foreach (var walker in Walkers) game.Tap(walker.CharacterBubble.GetBuyButton().Object);
+        Customers.NotifyAll("OnRefuseCustomer", Customers.Customers.ReadyToBuy[0]);
+        game.Until(() => MapView.Instance.CustomersInShopCount == 2, "one to leave");
+    }
+}
