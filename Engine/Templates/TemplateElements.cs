@@ -167,6 +167,11 @@ static class TemplateElements
         var input = made.Add<InputField>();
         input.Style = node.TextStyle(node.Text("style", "body"));
         made.Rect.SizeDelta = new Vector2(400, 64);
+        if (node.Text("key") == null) return made;
+        // The field itself draws it, but only a label follows the language.
+        input.HintLabel = new SceneObject("hint", made, rect: true).Add<Label>();
+        input.HintLabel.Enabled = false;
+        node.Write(input.HintLabel);
         return made;
     }
 

@@ -18,6 +18,8 @@ public sealed class InputField : Graphic, IKeyTarget, IFocusable, IFocusChange, 
 
     [Authored] string text = "", hint = "";
     [Authored] public TextStyle? Style;
+    /// <summary>Its text is the hint, so that this follows the language.</summary>
+    public Label? HintLabel;
     /// <summary>Shows dots.</summary>
     public bool Secret;
     public bool MultiLine;
@@ -49,7 +51,7 @@ public sealed class InputField : Graphic, IKeyTarget, IFocusable, IFocusChange, 
     /// <summary>Stands in the empty field.</summary>
     public string Hint
     {
-        get => hint;
+        get => HintLabel?.Text ?? hint;
         set
         {
             hint = value;
@@ -243,7 +245,7 @@ public sealed class InputField : Graphic, IKeyTarget, IFocusable, IFocusChange, 
         var shown = Secret ? new string(Dot, text.Length) : text;
         if (composed.Length > 0) shown = shown.Insert(edit.Caret, composed);
         picture.Put(
-            shown.Length == 0 ? hint : shown, Look, SKRect.Create(Padding, (size.Y - high) / 2, size.X - 2 * Padding, high),
+            shown.Length == 0 ? Hint : shown, Look, SKRect.Create(Padding, (size.Y - high) / 2, size.X - 2 * Padding, high),
             MultiLine, edit.Caret + composed.Length);
     }
 

@@ -92,4 +92,13 @@ public sealed class TemplateTests : TemplateScreen
         Assert.Equal("More", card.Find("two/inside/more")!.Require<Label>().Text);
         Assert.True(card.Find("two/inside")!.Active);
     }
+
+    [Fact]
+    public void The_hint_of_a_field_follows_the_language()
+    {
+        var input = Show("""<Input key="Code" maxLength="12"/>""").Require<InputField>();
+        Assert.Equal(("Code", "", 12), (input.Hint, input.Text, input.MaxLength));
+        input.Object.Find("hint")!.Require<Label>().Text = "Jetzt";
+        Assert.Equal("Jetzt", input.Hint);
+    }
 }
