@@ -31,14 +31,14 @@ public class FurnitureRuleTests
     static ProfileData Data => Profile.Instance.ProfileData!;
     static string Said(HeadlessGame game) => game.IsShown("InfoText/content") ? game.Text("InfoText/content") : "";
 
-    static RackInstance Buy(string id = "Weapon Rack")
+    static RackInstance Buy(HeadlessGame game)
     {
-        var row = RackRepository.Instance.GetByID(id)!;
+        var row = RackRepository.Instance.GetByID("Weapon Rack")!;
         var rack = new RackInstance(row, new Tile(0, 0));
+        UIController.Instance.OpenDesignMenu();
         Objects.CheckForSpaceAndTryBuyMapObject(rack, row.GoldPrice);
-        if (MapController.Instance.ShopTileMap.Overlaps(rack.TileGrid)) return rack;
-        Objects.BuyMapObject(rack, row.GoldPrice);
-        UIController.Instance.ShowMainScreen();
+        game.Run(0.5);
+        if (game.IsShown("AddMapObjectInShop/content")) game.Tap("AddMapObjectInShop/confirm");
         return rack;
     }
 
@@ -49,7 +49,7 @@ public class FurnitureRuleTests
         var row = RackRepository.Instance.GetByID("Weapon Rack")!;
         var second = row.GoldPrice.Value;
         Assert.Equal(row.extraPurchasePrices[1], second);
-        var rack = Buy();
+        var rack = Buy(game);
         Assert.Equal(1_000_000 - second, CurrenciesController.Instance.GetValue(Gold.Id));
         Assert.Equal(row.extraPurchasePrices[2], row.GoldPrice.Value);
         Objects.Store(rack);
@@ -64,7 +64,7 @@ public class FurnitureRuleTests
         using var game = Shop();
         var capacity = ExpansionController.Instance.ExpansionHolder.Expansion.capacity;
         while (MapObjectFacade.MapObjectInstancesInShopThatOccupiedExpansionSpace.Count < capacity) Data.Trunks.AddToShop(new TrunkInstance(TrunkRepository.Instance.GetFirst()!, new Tile(0, 0)));
-        Buy();
+        Buy(game);
         game.Run(0.1);
         Assert.Contains("Enlarge", Said(game));
         Assert.Single(Data.Racks.InShop);
