@@ -27,7 +27,7 @@ public class Label : Graphic, ILayoutElement
     public bool Bold { get => weight >= 700; set => Weight = value ? 700 : 400; }
     public bool Italic { get => italic; set => Set(ref italic, value); }
     /// <summary>The design size; with automatic sizing also the largest.</summary>
-    public float FontSize { get => fontSize; set => Set(ref fontSize, value); }
+    public float FontSize { get => fontSize; set => Set(ref fontSize, Math.Max(1, value)); }
     public bool AutoSize { get => autoSize; set => Set(ref autoSize, value); }
     public float MinSize { get => minSize; set => Set(ref minSize, value); }
     public float MaxSize { get => fontSize; set => FontSize = value; }
