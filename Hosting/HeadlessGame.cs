@@ -1,5 +1,6 @@
 namespace CopperKettle.Hosting;
 
+using System.Diagnostics;
 using System.Numerics;
 using CopperKettle.Backend;
 using Hollix;
@@ -102,14 +103,21 @@ public sealed class HeadlessGame : IDisposable
         for (var left = time.TotalSeconds; left > 0; left -= step) Engine.Step(Math.Min(step, left));
     }
 
-    /// <summary>Steps until the condition holds. What comes from the server takes real time; a minute of game time is the limit.</summary>
+    /// <summary>
+    /// Steps until the condition holds, for a minute of the game's time or of yours. While the server works, which takes real
+    /// time, the game's own hardly passes: a busy computer changes nothing.
+    /// </summary>
     public void Until(Func<bool> condition, string what = "")
     {
-        for (var frames = 0; !condition(); frames++)
+        const double limit = 60, blink = 0.001;
+        var (start, waited) = (FrameTime.UnscaledNow, Stopwatch.StartNew());
+        while (!condition())
         {
-            if (frames > 3600) throw new TimeoutException($"It never came: {what}\n{string.Join('\n', Complaints.TakeLast(5))}");
-            if (Web.Running > 0 || frames > 60) Thread.Sleep(1);
-            Engine.Step(Frame);
+            if (FrameTime.UnscaledNow - start > limit || waited.Elapsed.TotalSeconds > limit)
+                throw new TimeoutException($"It never came: {what}\n{string.Join('\n', Complaints.TakeLast(5))}");
+            var isWaiting = Web.Running > 0 || !GameHost.IsSaved;
+            if (isWaiting || FrameTime.UnscaledNow - start > 1) Thread.Sleep(1);
+            Engine.Step(isWaiting ? blink : Frame);
         }
     }
 
