@@ -17,10 +17,13 @@ using NSMapObject.Save;
 /// </summary>
 public sealed partial class MapCharacterView : View
 {
+    const float FadeSeconds = 0.35f;
+
     static readonly List<MapCharacterView> walkers = [];
 
     [Authored] Transform characterTransform;
     [Authored] SceneObject characterSprite;
+    [Authored] Figure figure;
     /// <summary>World units a second; a tile is one.</summary>
     [Authored] float speed = 3;
     [Authored] Animator animator;
@@ -35,8 +38,8 @@ public sealed partial class MapCharacterView : View
     public Action? OnDestroyAction { get; set; }
     public string CharacterName { get; set; } = "";
 
-    internal void Set(SceneObject sprite, Animator moves, MapCharacterBubble bubble) =>
-        (characterTransform, characterSprite, animator, charactersBubble) = (Transform, sprite, moves, bubble);
+    internal void Set(SceneObject sprite, Figure person, Animator moves, MapCharacterBubble bubble) =>
+        (characterTransform, characterSprite, figure, animator, charactersBubble) = (Transform, sprite, person, moves, bubble);
 
     protected override void WhenCreated()
     {
@@ -45,7 +48,13 @@ public sealed partial class MapCharacterView : View
         walkers.Add(this);
     }
 
-    protected override void WhenStarted() => Show(!UIController.Instance.HideMapCharacters);
+    protected override void WhenStarted()
+    {
+        Show(!UIController.Instance.HideMapCharacters);
+        var look = characterSprite.Require<OpacityGroup>();
+        look.Alpha = 0;
+        look.TweenAlpha(1, FadeSeconds);
+    }
 
     /// <summary>Also with the whole scene: nobody must go on blocking a tile of the next one.</summary>
     protected override void WhenDestroyed() => walkers.Remove(this);
@@ -108,12 +117,19 @@ public sealed partial class MapCharacterView : View
     public void SetIdle()
     {
         Head(0, 0);
+        Stand();
+    }
+
+    /// <summary>Whoever waits turns her face to the player.</summary>
+    void Stand()
+    {
+        figure.Heading = new Vector2(figure.Mirrored ? -1 : 1, -1);
         animator.SetTrigger("Idle");
     }
 
     public IEnumerator WaitTime(float seconds, Action? waitEnded)
     {
-        animator.SetTrigger("Idle");
+        Stand();
         yield return Wait.Seconds(seconds);
         waitEnded?.Invoke();
     }
@@ -146,7 +162,14 @@ public sealed partial class MapCharacterView : View
     public void ExitMap()
     {
         CurrentAction = null;
-        Run(MoveTo(MapView.Instance.ActiveShopPaths.PickRandom()!.ExitPath, DestroyMapCharacter));
+        Run(MoveTo(MapView.Instance.ActiveShopPaths.PickRandom()!.ExitPath, () => Run(FadeAway())));
+    }
+
+    IEnumerator FadeAway()
+    {
+        characterSprite.Require<OpacityGroup>().TweenAlpha(0, FadeSeconds);
+        yield return Wait.Seconds(FadeSeconds);
+        DestroyMapCharacter();
     }
 
     public void DestroyMapCharacter()

@@ -16,6 +16,7 @@ static class MapFigure
         var group = template.Add<DrawGroup>();
         group.Layer = MapLayers.Things;
         var body = new SceneObject("Body", template);
+        body.Add<OpacityGroup>();
         var shadow = new SceneObject("Shadow", body).Add<MapSprite>();
         (shadow.Sprite, shadow.CatchesPointer) = (Sprites.Find("figure-shadow"), false);
         var figure = new SceneObject("Figure", body).Add<Figure>();
@@ -24,7 +25,7 @@ static class MapFigure
         bubble.Transform.LocalPosition = new Vector3(0, BubbleHeight * MapPlane.DrawingScale, 0);
         bubble.Transform.LocalScale = new Vector3(BubbleScale * MapPlane.DrawingScale);
         bubble.Add<DrawGroup>().Layer = MapLayers.Signs;
-        template.Add<MapCharacterView>().Set(body, template.Add<FigureAnimator>(), bubble.Require<MapCharacterBubble>());
+        template.Add<MapCharacterView>().Set(body, figure, template.Add<FigureAnimator>(), bubble.Require<MapCharacterBubble>());
         return template;
     }
 }
