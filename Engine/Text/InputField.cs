@@ -131,7 +131,9 @@ public sealed class InputField : Graphic, IKeyTarget, IFocusable, IFocusChange, 
     bool IKeyTarget.KeyPressed(Key key, KeyModifiers modifiers)
     {
         if (!CanUse) return false;
-        var (control, shift) = (modifiers.HasFlag(KeyModifiers.Control), modifiers.HasFlag(KeyModifiers.Shift));
+        // Both together write letters on many keyboards.
+        var control = modifiers.HasFlag(KeyModifiers.Control) && !modifiers.HasFlag(KeyModifiers.Alt);
+        var shift = modifiers.HasFlag(KeyModifiers.Shift);
         // The keys belong to the writing aid until it has finished.
         if (composed.Length > 0) return key is not (Key.Tab or Key.F11);
         var edit = Editor;

@@ -66,6 +66,15 @@ public sealed class InputFieldTests : ScreenTest
     }
 
     [Fact]
+    public void A_key_that_writes_a_letter_with_control_and_alt_does_nothing_else()
+    {
+        Type("gęsi");
+        Keys.Press(Key.A, KeyModifiers.Control | KeyModifiers.Alt);
+        Type("ą");
+        Assert.Equal("gęsią", field.Text);
+    }
+
+    [Fact]
     public void Letters_made_of_several_characters_stay_whole()
     {
         Keys.Type("a👩‍🔬e\u0301");
