@@ -21,6 +21,9 @@ static class Operations
             owner = find(name[..end]) ?? throw new FormatException($"There is no object '{name[..end]}'.");
             name = name[(end + 1)..];
         }
+        // Of the object named, never of a view above it.
+        if (end > 0 && name is "Show" or "Hide" && !owner.Components.Any(c => Of(c.GetType(), name, 0, null) != null))
+            return new ClickAction(owner.GetOrAdd<Shown>(), typeof(Shown).GetMethod(nameof(Shown.Set))!, [name == "Show"]);
         var values = new ValueReader(find);
         for (SceneObject? at = owner; at != null; at = at.Parent)
             foreach (var component in at.Components)
@@ -28,7 +31,6 @@ static class Operations
                 if ((end > 0 && at == owner) || component.GetType().Assembly != typeof(Component).Assembly)
                     if (Of(component.GetType(), name, arguments.Length, value) is { } operation)
                         return new ClickAction(component, operation, [.. arguments.Zip(operation.GetParameters(), (a, p) => values.Read(a, p.ParameterType))]);
-        if (end > 0 && name is "Show" or "Hide") return new ClickAction(owner.GetOrAdd<Shown>(), typeof(Shown).GetMethod(nameof(Shown.Set))!, [name == "Show"]);
         throw new FormatException($"No view above has an operation '{name}' for {arguments.Length} arguments.{Spelling.Hint(name, NamesAbove(owner))}");
     }
 

@@ -90,6 +90,10 @@ public sealed class ServerController : MonoController<ServerController>
         PrintError(request);
     }
 
+    /// <summary>Whoever waits for the picture hears "OnDownloadTexure" with the element.</summary>
+    public void LoadTextureOnRawImage(string link, RawImage image) =>
+        _ = ServerPictures.Load(link, image, () => NotifyAll("OnDownloadTexure", image));
+
     // ---- how far loading is
 
     public void LoginPlayer() => NotifyAll("OnLoginPlayer");

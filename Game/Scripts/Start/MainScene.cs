@@ -20,6 +20,7 @@ static class MainScene
         DecorationScene.Main,
         ExpansionScene.Main,
         ShopCustomizationScene.Main,
+        SoundScene.Main,
         UIScene.Main,
         CurrenciesScene.Main,
         PlayerLevelScene.Main,

@@ -7,7 +7,7 @@ static class UIScene
     public static readonly FeatureScene Main = new()
     {
         Tables = [typeof(ColorRepository)],
-        Controllers = [typeof(UIController), typeof(SoundController)],
+        Controllers = [typeof(UIController)],
         Views =
         [
             (ScreenLayer.Hud, "BottomMenu"), (ScreenLayer.Hud, "DesignMenu"), (ScreenLayer.Panels, "Characters"), (ScreenLayer.Windows, "MainMenu"),

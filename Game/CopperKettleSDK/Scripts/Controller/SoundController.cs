@@ -7,5 +7,7 @@ public sealed class SoundController : MonoController<SoundController>
 {
     public void PlaySound(string soundId) => NotifyAll("OnPlaySound", soundId);
     public void PlayClick() => PlaySound("GeneralButton");
+    /// <summary>For clips that the game doesn't know by id.</summary>
+    public void PlayAudioClip(AudioClip clip) => NotifyAll("OnPlayAudioClip", clip);
     public void PauseMusic() => NotifyAll("OnPauseMusic");
 }

@@ -7,4 +7,10 @@ public static class ImageExtension
     {
         if (image != null && image.Sprite?.Name != spriteId) image.Sprite = Sprites.Find(spriteId);
     }
+
+    /// <summary>A picture of the content server.</summary>
+    public static void LoadTexture(this RawImage? image, string textureId)
+    {
+        if (image != null && image.Texture?.Name != textureId) NSServer.ServerController.Instance.LoadTextureOnRawImage(textureId, image);
+    }
 }

@@ -12,10 +12,12 @@ public sealed class EnergyView : UIView
 {
     /// <summary>Longer than a reward flies. Energy that came without flying is shown then.</summary>
     const double CatchUpDelay = 3;
+    const string FillFlashTriggerHash = "Start";
 
     [Authored] string currencyId = Energy.Id;
     [Authored] Label amountText;
     [Authored] Image filler;
+    [Authored] Animator fillerAnimator;
     [Authored] Particles? particle;
     [Authored] SmoothLerpFill smoothLerpFill;
     [Authored] DoPunch? doPunch;
@@ -75,6 +77,7 @@ public sealed class EnergyView : UIView
         if (!Object.Active) return;
         particle?.Play();
         doPunch?.StartPunch();
+        fillerAnimator.SetTrigger(FillFlashTriggerHash);
     }
 
     void Refresh()

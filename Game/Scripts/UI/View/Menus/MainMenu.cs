@@ -16,6 +16,8 @@ public sealed class MainMenu : UIView
     [Authored] SceneObject content;
     [Authored] Button saveButton;
     [Authored] Slider musicVolume, sfxVolume;
+    /// <summary>Lets the player hear the new volume.</summary>
+    [Authored] AudioSource sfxSource;
     [Authored] SceneObject newsNotification;
     [Authored] SceneObject? tutorialsNotification, achievementsNotification;
 
@@ -90,5 +92,5 @@ public sealed class MainMenu : UIView
 
     void OnTapChangeMusicVolume(float value) => ProfileController.Instance.ChangeMusicVolume(value);
     void OnTapChangeSfxVolume(float value) => ProfileController.Instance.ChangeSfxVolume(value);
-    void OnTapSetSfxVolume() => SoundController.Instance.PlayClick();
+    void OnTapSetSfxVolume() => sfxSource.Play();
 }

@@ -1,0 +1,55 @@
+namespace NSSound.View;
+
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+using NSQuillet;
+
+/// <summary>Plays what everybody asks for, and the shop's theme. One clip never overlaps itself.</summary>
+public sealed class SoundView : View
+{
+    const float MinVolume = -80, MaxVolume = 0;
+
+    [Authored] SoundItem soundItem;
+    [Authored] AudioSource shopTheme;
+    readonly List<SoundItem> soundItems = [];
+
+    protected override void WhenCreated()
+    {
+        GameController.Instance.Attach(this);
+        ProfileController.Instance.Attach(this);
+    }
+
+    [ObserverMethod]
+    void OnInitializeTuorial()
+    {
+        SoundController.Instance.Attach(this);
+        QuilletController.Instance.Attach(this);
+        OnChangeMusicVolume(ProfileController.Instance.SettingsHolder.MusicVolume);
+        shopTheme.Play();
+    }
+
+    [ObserverMethod]
+    void OnPlaySound(string soundId)
+    {
+        if (SoundRepository.Instance.GetSound(soundId) is { } clip) OnPlayAudioClip(clip);
+        else Log.Info("Missing soundId: " + soundId);
+    }
+
+    [ObserverMethod]
+    void OnPlayAudioClip(AudioClip clip)
+    {
+        var item = soundItems.Find(i => i.Object.ActiveSelf && i.AudioClip == clip) ?? GetOrCreateItem(soundItem, soundItems);
+        item.Play(clip, ProfileController.Instance.SettingsHolder.SfxVolume);
+    }
+
+    [ObserverMethod] void OnPauseMusic() => shopTheme.Pause();
+    [ObserverMethod] void OnStoryCompleted(string storyId) => shopTheme.Resume();
+    [ObserverMethod] void OnStoryLoadFailed(string storyId) => shopTheme.Resume();
+
+    [ObserverMethod]
+    void OnChangeMusicVolume(float volume) => Mixer.Set(Mixer.MasterVolume, LevelOf(volume));
+
+    /// <summary>Loudness is heard in steps of its logarithm.</summary>
+    public static float LevelOf(float volume) => MinVolume + (MaxVolume - MinVolume) * Math.Clamp(MathF.Log10(9 * volume + 1), 0, 1);
+}

@@ -1,0 +1,83 @@
+namespace CopperKettle.Tests.Interface;
+
+using NSCopperKettle.Save;
+
+public sealed class MenuTests : ShopGame
+{
+    [Theory]
+    [InlineData("craft")]
+    [InlineData("inventory")]
+    [InlineData("design")]
+    [InlineData("buildings")]
+    [InlineData("quests")]
+    [InlineData("characters")]
+    [InlineData("tasks")]
+    [InlineData("diary")]
+    [InlineData("gacha")]
+    [InlineData("chat")]
+    public void Every_button_of_the_shop_leads_somewhere_or_says_that_it_opens_soon(string button)
+    {
+        var before = Keys.TopWindow;
+        Game.Tap("BottomMenu/" + button);
+        var isOpen = Keys.TopWindow != before || Game.IsShown("DesignMenu/content");
+        Assert.True(isOpen != Game.IsShown("InfoText/content"), "either a window or a word");
+        Game.Press(Key.Escape);
+    }
+
+    [Fact]
+    public void The_main_menu_changes_the_volume_saves_and_closes_with_escape()
+    {
+        Game.Tap("TopMenu/menu");
+        Game.Run(0.5);
+        var slider = Game.Object("MainMenu/musicVolume").Rect;
+        Game.TapAt(slider.ToScreen(new System.Numerics.Vector2(slider.Min.X + slider.Size.X / 4, 0)));
+        Assert.Equal(0.25f, Profile.Instance.ProfileData!.SettingsHolder.MusicVolume, 2);
+
+        Game.Tap("MainMenu/saveButton");
+        Assert.False(Game.Object("MainMenu/saveButton").Require<Button>().Interactable);
+        Game.Until(() => Game.IsShown("InfoText/content"), "the word that it is saved");
+        Assert.Equal("Game saved successfully!", Game.Text("InfoText"));
+        Assert.True(Game.Object("MainMenu/saveButton").Require<Button>().Interactable);
+
+        Game.Press(Key.Escape);
+        Assert.False(Game.IsShown("MainMenu/content"));
+    }
+
+    [Fact]
+    public void Arranging_the_shop_has_its_own_bar_until_it_is_done()
+    {
+        Game.Tap("BottomMenu/design");
+        Assert.False(Game.IsShown("BottomMenu"));
+        Assert.True(Hub.HideMapCharacters);
+        Game.Tap("DesignMenu/done");
+        Assert.True(Game.IsShown("BottomMenu") && !Game.IsShown("DesignMenu/content") && !Hub.HideMapCharacters);
+    }
+
+    [Fact]
+    public void Characters_open_on_the_tab_that_was_open_last_and_lead_back_to_crafting_when_a_recipe_sent_the_player()
+    {
+        Game.Tap("BottomMenu/characters");
+        Assert.False(Game.IsShown("TopMenu"));
+        Game.Tap("Characters/workersTab");
+        Game.Press(Key.Escape);
+        Assert.True(Game.IsShown("TopMenu"));
+        Game.Tap("BottomMenu/characters");
+        Assert.True(Game.IsShown("Characters/workersPanel") && !Game.IsShown("Characters/heroesPanel"));
+        Game.Press(Key.Escape);
+
+        var opened = new Listener();
+        NSCraft.CraftController.Instance.Attach(opened);
+        NSWorker.WorkerController.Instance.ShowRequiredWorkerPanel();
+        Game.Press(Key.Escape);
+        Assert.Equal(1, opened.Opened);
+        Game.Tap("BottomMenu/characters");
+        Game.Press(Key.Escape);
+        Assert.Equal(1, opened.Opened);
+    }
+
+    sealed class Listener : NSCopperKettle.Base.IObserver
+    {
+        public int Opened;
+        [NSCopperKettle.Base.ObserverMethod] void OnOpenCraftPanel() => Opened++;
+    }
+}

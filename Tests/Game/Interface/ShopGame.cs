@@ -1,0 +1,31 @@
+namespace CopperKettle.Tests.Interface;
+
+using CopperKettle.Backend;
+using CopperKettle.Hosting;
+using NSCopperKettle.Model;
+
+/// <summary>A new player stands in the shop.</summary>
+public abstract class ShopGame : IDisposable
+{
+    protected readonly HeadlessGame Game = HeadlessGame.Start(new PreparedPlayer());
+
+    protected ShopGame() => Game.OpenShop();
+
+    /// <summary>Nothing may have gone wrong on the way.</summary>
+    public void Dispose()
+    {
+        var complaints = Game.Complaints.ToArray();
+        Game.Dispose();
+        Assert.Empty(complaints);
+    }
+
+    protected static CurrenciesController Wallet => CurrenciesController.Instance;
+    protected static UIController Hub => UIController.Instance;
+
+    /// <summary>With no flying reward in the air.</summary>
+    protected void Give(params Currency[] amounts)
+    {
+        foreach (var amount in amounts) Wallet.Put(amount);
+        Game.Run(5);
+    }
+}

@@ -1,0 +1,158 @@
+namespace CopperKettle.Tests.Interface;
+
+using NSCopperKettle.Model;
+using NSCopperKettle.View;
+using NSReward.Model;
+
+public sealed class WindowTests : ShopGame
+{
+    static readonly string[] popups = ["BuyQuestionWindow", "RushWindow", "PlayerLevelUpInfoView", "ItemsReceived"];
+
+    string Shown => string.Join(' ', popups.Where(p => Game.IsShown(p + "/content")));
+
+    static void OpenRush(double seconds = 600, Func<Crystal, bool>? pay = null) =>
+        Hub.OpenRushWindow("Oven", "town", Timer.For(TimeSpan.FromSeconds(seconds)), 1200, pay ?? (price => Wallet.Take(price, "oven")));
+
+    [Fact]
+    public void Popups_come_one_at_a_time_and_a_question_stands_above_them()
+    {
+        var bought = false;
+        Hub.OpenBuyQuestionWindow("A chair?", Gold.ValueOf(0), () =>
+        {
+            bought = true;
+            Hub.ItemReceived("Chair", "town", 1);
+        });
+        OpenRush();
+        Assert.Equal("BuyQuestionWindow", Shown);
+        Hub.OpenYesNoWindow("Sure?", "Really sure?", () => { });
+        Assert.True(Game.IsShown("YesNoWindow/content"));
+        Game.Press(Key.Escape);
+        Assert.False(Game.IsShown("YesNoWindow/content"));
+        Assert.Equal("BuyQuestionWindow", Shown);
+
+        Game.Press(Key.Enter);
+        Assert.True(bought);
+        Assert.Equal("RushWindow", Shown);
+        Game.Press(Key.Escape);
+        Assert.Equal("ItemsReceived", Shown);
+        Assert.Equal("Item received You received: Chair x1 x1 Continue", Game.Text("ItemsReceived"));
+        Game.Press(Key.Escape);
+        Assert.Equal("", Shown);
+        Assert.Equal(0, PopupController.Instance.WindowsCount);
+    }
+
+    [Fact]
+    public void Yes_answers_and_no_only_closes()
+    {
+        var answers = 0;
+        Hub.OpenYesNoWindow("Sell?", "It is locked.", () => answers++);
+        Game.Tap("YesNoWindow/no");
+        Assert.Equal(0, answers);
+        Hub.OpenYesNoWindow("Sell?", "It is locked.", () => answers++);
+        Game.Tap("YesNoWindow/yes");
+        Assert.Equal(1, answers);
+        Assert.False(Game.IsShown("YesNoWindow/content"));
+    }
+
+    [Fact]
+    public void A_crystal_price_asks_twice_and_the_rush_ends_its_timer()
+    {
+        Give(Crystal.ValueOf(100));
+        var timer = Timer.For(TimeSpan.FromSeconds(600));
+        Hub.OpenRushWindow("Oven", "town", timer, 1200, price =>
+        {
+            if (!Wallet.Take(price, "oven")) return false;
+            timer.Complete();
+            return true;
+        });
+        var price = int.Parse(Game.Text("RushWindow/amountText"));
+        Game.Tap("RushWindow/crystalPrice");
+        Assert.True(Game.IsShown("TakeCrystalConfirmation/content"));
+        Assert.Equal(100, Wallet.GetValue(Crystal.Id));
+        Game.Run(2.5);
+        Assert.False(Game.IsShown("TakeCrystalConfirmation/content"));
+        Game.Tap("RushWindow/crystalPrice");
+        Assert.Equal(100, Wallet.GetValue(Crystal.Id));
+        Game.Tap("RushWindow/crystalPrice");
+        Assert.Equal(100 - price, Wallet.GetValue(Crystal.Id));
+        Assert.False(Game.IsShown("TakeCrystalConfirmation/content"));
+        Assert.Equal("", Shown);
+    }
+
+    [Fact]
+    public void Rush_prices_fall_while_one_watches_and_the_window_closes_when_the_time_is_over()
+    {
+        Give(Crystal.ValueOf(100));
+        OpenRush(seconds: 300);
+        OpenRush(seconds: 945);
+        var first = int.Parse(Game.Text("RushWindow/amountText"));
+        Game.Run(200);
+        Assert.True(int.Parse(Game.Text("RushWindow/amountText")) < first);
+        Game.Run(101);
+        // The next one waited; its time ran on.
+        Assert.Equal("RushWindow", Shown);
+        Assert.StartsWith("10m 4", Game.Text("RushWindow/timerText"));
+        Game.Press(Key.Escape);
+    }
+
+    [Fact]
+    public void A_free_rush_is_free_once()
+    {
+        RushWindow.ForceFreeRush = true;
+        var paid = -1L;
+        OpenRush(pay: price =>
+        {
+            paid = price.Value;
+            return true;
+        });
+        Assert.Equal("Free", Game.Text("RushWindow/amountText"));
+        Game.Tap("RushWindow/crystalPrice");
+        Assert.Equal(0, paid);
+        OpenRush();
+        Assert.NotEqual("Free", Game.Text("RushWindow/amountText"));
+        Game.Press(Key.Escape);
+    }
+
+    [Fact]
+    public void Prices_turn_red_when_they_are_too_high_and_back_when_there_is_enough()
+    {
+        Hub.OpenBuyQuestionWindow("A plot?", Crystal.ValueOf(30), () => { });
+        Game.Run(0.1);
+        var amount = Game.Object("BuyQuestionWindow/price/amountText").Require<Label>();
+        Assert.Equal(Theme.Current.Colour("MissingCurrency"), amount.Color);
+        Assert.False(Game.IsShown("BuyQuestionWindow/goldPrice"));
+        Wallet.Put(Crystal.ValueOf(30));
+        Assert.Equal(Theme.Current.Colour("ink"), amount.Color);
+        Game.Press(Key.Escape);
+        Hub.OpenBuyQuestionWindow("A plot?", Crystal.ValueOf(30), () => { }, Gold.ValueOf(5), () => { });
+        Assert.True(Game.IsShown("BuyQuestionWindow/goldPrice"));
+        Game.Press(Key.Escape);
+    }
+
+    [Fact]
+    public void Rewards_that_look_the_same_share_a_card()
+    {
+        Hub.RewardsReceived([new GoldReward("20"), new CrystalReward("5"), new CurrencyReward("Gold|30")]);
+        Assert.Equal("Items received You received: 50 5 Continue", Game.Text("ItemsReceived"));
+        Game.Press(Key.Enter);
+        Hub.RewardsReceived([new CrystalReward("7")]);
+        Assert.Equal("Items received You received: 7 Continue", Game.Text("ItemsReceived"));
+        Game.Press(Key.Enter);
+    }
+
+    [Fact]
+    public void Each_new_level_is_announced_with_its_crystals_behind_it()
+    {
+        var table = NSCopperKettle.Repository.PlayerLevelRepository.Instance.GetAll();
+        PlayerLevelController.Instance.AddExperience(table[1].NeededToLevel);
+        PlayerLevelController.Instance.AddExperience(table[2].NeededToLevel - table[1].NeededToLevel);
+        var seen = new List<string>();
+        while (Shown != "" && seen.Count < 6)
+        {
+            seen.Add(Shown == "ItemsReceived" ? "crystals" : Game.Text("PlayerLevelUpInfoView/levelText"));
+            Game.Press(Key.Enter);
+        }
+        Assert.Equal(["2", "crystals", "3", "crystals"], seen);
+        Assert.Equal("3", Game.Text("PlayerLevelView/playerLevelText"));
+    }
+}
