@@ -119,6 +119,7 @@ public sealed class Engine : IDisposable
         Hollix.Focus.Reset();
         Receivers.Reset();
         Screen.Reset();
+        StillGround.Forget();
         Mixer.Reset();
         Web.Reset();
         RemoteContent.Reset();

@@ -43,7 +43,7 @@ public sealed class DrawGroup : Component
     }
 
     /// <summary>Those that are seen, back to front.</summary>
-    internal static IReadOnlyList<DrawGroup> InOrder()
+    internal static List<DrawGroup> InOrder()
     {
         if (arranged == Engine.Changes) return shown;
         arranged = Engine.Changes;

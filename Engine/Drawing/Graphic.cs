@@ -40,9 +40,13 @@ public abstract class Graphic : Component
         }
     }
 
+    /// <summary>Counts them: as long as it is the same, so is the picture.</summary>
+    internal int Changes { get; private set; }
+
     /// <summary>The picture has to be drawn anew.</summary>
     protected void Changed()
     {
+        Changes++;
         MarkMeshDirty();
         Engine.Invalidate();
     }

@@ -1,6 +1,7 @@
 namespace Hollix;
 
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 /// <summary>The one draw pass: the map through the camera, then every screen canvas in its order.</summary>
@@ -42,15 +43,37 @@ public static class Renderer
 
     static void DrawScreen(Painter painter, ReadOnlySpan<SceneObject> without)
     {
-        painter.Canvas.Clear(Camera.Main?.Background ?? Color.Black);
-        if (Camera.Main is { } camera)
-        {
-            painter.RestScale = isZooming ? 0 : 1 / camera.PixelRatio;
-            var view = OfCamera(camera);
-            foreach (var group in DrawGroup.InOrder()) DrawTree(painter, group.Object, view, 1, group, null, without);
-        }
+        if (Camera.Main is { } camera) DrawMap(painter, camera, without);
+        else painter.Canvas.Clear(Color.Black);
         painter.RestScale = ScreenCanvas.Scale;
         foreach (var root in ScreenCanvas.Shown) DrawTree(painter, root.Object, OfCanvas(), 1, null, null, without);
+    }
+
+    static void DrawMap(Painter painter, Camera camera, ReadOnlySpan<SceneObject> without)
+    {
+        painter.RestScale = isZooming ? 0 : 1 / camera.PixelRatio;
+        var view = OfCamera(camera);
+        var groups = CollectionsMarshal.AsSpan(DrawGroup.InOrder());
+        var first = 0;
+        while (first < groups.Length && groups[first].Layer < MapLayers.Marks) first++;
+        var isShown = first > 0 && Card == null && without.Length == 0 && StillGround.Show(painter.Canvas, groups[..first], view, canvas =>
+        {
+            var still = new Painter(canvas) { RestScale = 1 / camera.PixelRatio };
+            DrawGround(still, camera, view);
+            return !still.IsRough;
+        });
+        if (!isShown) DrawGround(painter, camera, view, without);
+        foreach (var group in groups[first..]) DrawTree(painter, group.Object, view, 1, group, null, without);
+    }
+
+    static void DrawGround(Painter painter, Camera camera, in Matrix4x4 view, params ReadOnlySpan<SceneObject> without)
+    {
+        painter.Canvas.Clear(camera.Background);
+        foreach (var group in DrawGroup.InOrder())
+        {
+            if (group.Layer >= MapLayers.Marks) return;
+            DrawTree(painter, group.Object, view, 1, group, null, without);
+        }
     }
 
     /// <summary>What an object and all below it looks like, in pixels of the screen; also when it has just been hidden.</summary>

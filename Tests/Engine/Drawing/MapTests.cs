@@ -69,4 +69,43 @@ public class MapTests : DrawingTest
         Assert.True(picture.Hit(new Vector2(0, 0)));
         Assert.False(picture.Hit(new Vector2(0, 30 * MapPlane.DrawingScale)));
     }
+
+    /// <summary>It is kept as one picture while nothing of it changes; nobody may notice.</summary>
+    [Fact]
+    public void A_resting_ground_looks_as_it_is_now()
+    {
+        var camera = Scenes.Persistent.Add(new SceneObject("camera")).Add<Camera>();
+        (camera.Size, camera.Background) = (540 * MapPlane.DrawingScale, Color.Black);
+        var floor = Stand(0, 0, default, MapLayers.Ground);
+        var picture = floor.Object.Add<MapSprite>();
+        picture.Sprite = Sprite(default, [.. Enumerable.Repeat(new string('r', 40), 40)]);
+        var walker = Stand(0, 0, default).Object.Add<MapSprite>();
+        walker.Sprite = Sprite(default, "bbbb", "bbbb", "bbbb", "bbbb");
+        void Rest()
+        {
+            for (var i = 0; i < 4; i++)
+            {
+                walker.Transform.LocalPosition += new Vector3(10 * MapPlane.DrawingScale, 0, 0);
+                Draw();
+            }
+        }
+
+        Rest();
+        Sees(1000, 540, Blue);
+        Sees(950, 540, Red);
+        Sees(985, 540, Black);
+        picture.Color = Color.Parse("#00FF00");
+        Draw();
+        Sees(950, 540, Black);
+        picture.Color = Color.White;
+        Rest();
+        camera.Transform.LocalPosition = new Vector3(100 * MapPlane.DrawingScale, 0, 0);
+        Draw();
+        Sees(950, 540, Black);
+        Sees(850, 540, Red);
+        Rest();
+        floor.Object.SetActive(false);
+        Draw();
+        Sees(850, 540, Black);
+    }
 }
