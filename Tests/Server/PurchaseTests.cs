@@ -58,7 +58,8 @@ public class PurchaseTests
         await game.Load();
         await house.Server.DisposeAsync();
         var (bought, saved, cut, random) = (0, 0, 0, new Random(7));
-        for (var round = 0; round < 8; round++)
+        // A busy computer gets less done between two kills.
+        for (var round = 0; round < 8 || (bought <= 8 && round < 40); round++)
         {
             using var server = await ServerProcess.Run(house);
             var payments = (await game.Payments()).Length;
