@@ -1,6 +1,7 @@
 namespace NSCopperKettle.Start;
 
 using NSExpansion;
+using NSExpansion.View;
 
 static class ExpansionScene
 {
@@ -8,5 +9,6 @@ static class ExpansionScene
     {
         Tables = [typeof(ExpansionRepository)],
         Controllers = [typeof(ExpansionController)],
+        OnMap = [typeof(ExpansionView)],
     };
 }

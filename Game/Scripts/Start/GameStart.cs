@@ -41,6 +41,7 @@ public static class GameStart
         RemoteContent.Register("Preload", new SpriteDownload());
         RemoteContent.Register<SceneObject>(FigureTemplates.Find);
         RemoteContent.Register<SceneObject>(FurnitureTemplates.Find);
+        RemoteContent.Register<SceneObject>(ExpansionTemplates.Find);
         RemoteContent.Register<SceneObject>(key => Templates.Exists(key) ? () => Templates.Get(key) : null);
     }
 

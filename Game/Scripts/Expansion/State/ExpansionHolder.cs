@@ -2,6 +2,7 @@ namespace NSExpansion.Save;
 
 using NSCopperKettle.Model;
 using NSExpansion.Model;
+using NSShopCustomization;
 
 /// <summary>How far the shop has grown, and how its floor and walls look.</summary>
 public sealed class ExpansionHolder
@@ -14,7 +15,7 @@ public sealed class ExpansionHolder
     public int ExpansionCount => expansionCount;
     public Timer? ExpansionTimer => timer;
     public List<string> Floors => [.. floors];
-    public string? WallFrame => wallFrame;
+    public string WallFrame => string.IsNullOrEmpty(wallFrame) ? wallFrame = ShopCustomizationRepository.Instance.DefaultWallFrame.id : wallFrame;
 
     public Expansion Expansion => ExpansionRepository.Instance.GetByID($"{expansionCount}")!;
     public Expansion? NextExpansion => ExpansionRepository.Instance.GetByID($"{expansionCount + 1}");
@@ -39,6 +40,13 @@ public sealed class ExpansionHolder
         expansionCount++;
         timer?.Cancel();
     }
+
+    // ---- how it looks
+
+    public void AddDefaultFloor() => floors.Add(ShopCustomizationRepository.Instance.DefaultFloor.id);
+    /// <param name="designs">One for each spot of the floor.</param>
+    public void ConfirmFloor(IEnumerable<string> designs) => floors = [.. designs];
+    public void ConfirmWallFrame(string design) => wallFrame = design;
 
     /// <summary>After loading: what ended meanwhile is ready, the rest goes on.</summary>
     public void Reinstance()

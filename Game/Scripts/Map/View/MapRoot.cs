@@ -11,7 +11,6 @@ static class MapRoot
     {
         var map = new SceneObject("Map");
         map.Transform.LocalRotation = MapPlane.Rotation;
-        AddGround(map);
         var street = new SceneObject("Street", map);
         var view = map.Add<MapView>();
         view.Set(ShopPath.AddAll(street));
@@ -20,13 +19,5 @@ static class MapRoot
         camera.Add<Camera>().Size = 6.78f;
         camera.Add<CameraDrag>();
         return [camera, map];
-    }
-
-    static void AddGround(SceneObject map)
-    {
-        var ground = new SceneObject("Ground", map);
-        ground.Add<DrawGroup>().Layer = MapLayers.Ground;
-        var floor = ground.Add<MapFloor>();
-        (floor.Tile, floor.Tiles) = (Sprites.Find("floor-planks"), new Vector2(12));
     }
 }

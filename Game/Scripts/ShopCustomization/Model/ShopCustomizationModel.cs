@@ -2,12 +2,18 @@ namespace NSShopCustomization.Model;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
+/// <summary>A design for the shop's floor or for its walls.</summary>
 public sealed class ShopCustomizationModel : Model
 {
+    public const string Floor = "Floor", WallFrame = "WallFrame";
+
     public string id = "", type = "";
-    public int merchantLevel, goldCost, crystalCost;
+    /// <summary>Needed to buy it; below 0 it is only ever a reward.</summary>
+    public int merchantLevel;
+    public int goldCost, crystalCost;
+
     public override string GetID() => id;
+    /// <summary>Never both.</summary>
+    public Currency Price => goldCost > 0 ? Gold.ValueOf(goldCost) : Crystal.ValueOf(crystalCost);
 }

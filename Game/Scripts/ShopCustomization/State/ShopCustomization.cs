@@ -1,9 +1,6 @@
 namespace NSShopCustomization.Save;
 
-using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 using NSShopCustomization.Model;
 
 /// <summary>The floor and wall designs the player owns.</summary>
@@ -11,5 +8,13 @@ public sealed class ShopCustomization
 {
     [Saved] List<string> customizations = [];
 
+    public List<string> Customizations => [.. customizations];
+
     public void AddShopCustomization(ShopCustomizationModel model) => customizations.AddUnique(model.GetID());
+
+    public void Reinstance()
+    {
+        AddShopCustomization(ShopCustomizationRepository.Instance.DefaultFloor);
+        AddShopCustomization(ShopCustomizationRepository.Instance.DefaultWallFrame);
+    }
 }

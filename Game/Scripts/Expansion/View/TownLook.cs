@@ -1,0 +1,70 @@
+namespace NSCopperKettle.Start;
+
+using System.Numerics;
+
+/// <summary>What lies around the shop at dusk: the street at its two open sides, and the town behind its walls.</summary>
+static class TownLook
+{
+    /// <summary>Further than anybody can see, in tiles.</summary>
+    const int Far = 44;
+    /// <summary>From one house to the next.</summary>
+    const int Lot = 7;
+
+    static readonly Color lamp = new(1, 0.8f, 0.48f, 0.5f), shadeNear = new(0.23f, 0.15f, 0.28f, 0.1f), shadeFar = new(0.16f, 0.12f, 0.23f, 0.72f);
+
+    /// <param name="room">Tiles of the shop.</param>
+    /// <param name="free">The same with the next piece of floor, on which no house may stand.</param>
+    public static void Build(SceneObject ground, SceneObject root, Vector2 room, Vector2 free)
+    {
+        AddTown(ground, free);
+        AddStreet(ground, room);
+        Furnish(ground, root, room);
+    }
+
+    static void AddTown(SceneObject ground, Vector2 free)
+    {
+        string[] houses = ["town-house-blue", "town-house-red", "town-house-wide"];
+        var things = new List<(string Sprite, float X, float Y)>();
+        for (var row = 0; row < 5; row++)
+            for (var i = 0; i * Lot < Far; i++)
+            {
+                var (along, away) = (2.6f + i * Lot, 3 + row * Lot + i % 2);
+                things.Add((houses[(row + i) % 3], along, free.Y + away));
+                things.Add(("town-tree", along + 5.2f, free.Y + away - 1.5f));
+                if (along > free.Y - 2) continue;
+                things.Add((houses[(row + i + 1) % 3], free.X + away, along));
+                things.Add(("town-tree", free.X + away - 1.5f, along + 5.2f));
+            }
+        foreach (var (sprite, x, y) in things.Where(t => t.X + t.Y < 2 * Far).OrderByDescending(t => t.X + t.Y)) MapParts.Picture(ground, sprite, x, y);
+    }
+
+    static void AddStreet(SceneObject ground, Vector2 room)
+    {
+        MapParts.Floor(ground, "street-cobbles", -Far, -Far, Far, 2 * Far);
+        MapParts.Floor(ground, "street-cobbles", 0, -Far, Far, Far);
+        MapParts.Floor(ground, "floor-flagstone", -1, -1, 1, Far);
+        MapParts.Floor(ground, "floor-flagstone", 0, -1, Far, 1);
+        MapParts.Light(ground, room.X / 2, room.Y / 2, room.X * 1.6f, shadeNear, shadeFar);
+    }
+
+    /// <summary>What stands at the street keeps its place when the shop grows.</summary>
+    static void Furnish(SceneObject ground, SceneObject root, Vector2 room)
+    {
+        foreach (var isLeft in (bool[])[true, false])
+        {
+            void Stand(string sprite, int i) => MapParts.Stand(root, sprite, isLeft ? -1 : i, isLeft ? i : -1, flip: !isLeft);
+            void Light(int i, float radius) => MapParts.Light(ground, isLeft ? -1 : i, isLeft ? i : -1, radius, lamp);
+            for (var i = 0; i < (isLeft ? room.Y : room.X); i++)
+            {
+                if (i % 12 == 2)
+                {
+                    Stand("street-lantern", i);
+                    Light(i, 2.6f);
+                }
+                if (i % 12 is 8 or 9) Stand("street-hedge", i);
+            }
+            Stand("door", 6);
+            Light(6, 2.1f);
+        }
+    }
+}
