@@ -135,6 +135,22 @@ public class CameraTests
     }
 
     [Fact]
+    public void A_map_that_is_switched_off_stays_where_it_is()
+    {
+        using var game = Shop();
+        CameraController.Instance.FocusToScreenInstant(new Tile(6, 6));
+        var before = (Place, Eye.Size);
+        MapController.Instance.DisableMapInput();
+        game.Drag(Middle, Middle + new Vector2(200, 0));
+        Pointer.Scroll(Middle, new Vector2(0, 2));
+        game.Run(0.5);
+        Assert.Equal(before, (Place, Eye.Size));
+        MapController.Instance.EnableMapInput();
+        game.Drag(Middle, Middle + new Vector2(200, 0));
+        Assert.NotEqual(before, (Place, Eye.Size));
+    }
+
+    [Fact]
     public void A_building_site_can_be_looked_at_and_nothing_jumps_when_the_room_grows()
     {
         using var game = Shop();

@@ -13,8 +13,7 @@ static class MapFigure
     public static SceneObject MakeTemplate(string key, string person)
     {
         var template = new SceneObject(key);
-        var group = template.Add<DrawGroup>();
-        group.Layer = MapLayers.Things;
+        template.Add<DrawGroup>().Layer = MapLayers.Things;
         var body = new SceneObject("Body", template);
         body.Add<OpacityGroup>();
         var shadow = new SceneObject("Shadow", body).Add<MapSprite>();
@@ -24,7 +23,8 @@ static class MapFigure
         var bubble = Templates.Create("MapCharacterBubble", template);
         bubble.Transform.LocalPosition = new Vector3(0, BubbleHeight * MapPlane.DrawingScale, 0);
         bubble.Transform.LocalScale = new Vector3(BubbleScale * MapPlane.DrawingScale);
-        bubble.Add<DrawGroup>().Layer = MapLayers.Signs;
+        var sign = bubble.Add<DrawGroup>();
+        (sign.Layer, sign.Receiver) = (MapLayers.Signs, Receivers.MapUi);
         template.Add<MapCharacterView>().Set(body, figure, template.Add<FigureAnimator>(), bubble.Require<MapCharacterBubble>());
         return template;
     }
