@@ -26,8 +26,10 @@ public sealed class Sprite(string name, Artwork art)
     /// <summary>A place that the game fills, like the first hook of a rack.</summary>
     public bool TryGetSlot(string slot, out SpriteSlot place) => art.TryGetSlot(slot, out place);
 
-    /// <summary>Its pixels at normal size, for shaders and changed meshes.</summary>
-    public Texture Texture => texture ??= Texture.Of(Name, art.Make((int)MathF.Ceiling(Size.X), (int)MathF.Ceiling(Size.Y)));
+    /// <summary>Its pixels for shaders and changed meshes; small pictures are often shown larger than they were drawn.</summary>
+    public Texture Texture => texture ??= Texture.Of(Name, art.Make((int)MathF.Ceiling(Size.X * TextureScale), (int)MathF.Ceiling(Size.Y * TextureScale)));
+
+    float TextureScale => Math.Clamp(256 / Math.Max(Size.X, Size.Y), 1, 4);
 
     /// <summary>Makes the pixels for this size in the interface, so that showing it costs nothing. From any thread.</summary>
     public void Prepare(Vector2 size) => art.Get((int)MathF.Round(size.X * ScreenCanvas.Scale), (int)MathF.Round(size.Y * ScreenCanvas.Scale), Look.Plain);

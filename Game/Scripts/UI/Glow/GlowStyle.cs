@@ -1,0 +1,38 @@
+namespace NSCopperKettle.View;
+
+public enum GlowMode { Outer = 0, Inner = 1, Both = 2 }
+
+/// <summary>How a glow looks while it stands still.</summary>
+public sealed class GlowStyle(float defaultSize) : ICopied
+{
+    public const float MaxSpread = 0.99f, MaxIntensity = 10, DefaultSize = 20;
+
+    public GlowStyle() : this(DefaultSize) { }
+
+    public GlowMode mode;
+    public Color color = new(1, 0.85f, 0.4f);
+    /// <summary>How far it reaches, in the units of the shape. 0 switches it off.</summary>
+    public float size = defaultSize;
+    /// <summary>0 is soft; towards 1 it is solid before it fades.</summary>
+    public float spread = 0.2f;
+    public float intensity = 1;
+    /// <summary>0 covers what lies behind, 1 only lights it.</summary>
+    public float additive;
+    /// <summary>Not seen through half-transparent parts of the shape.</summary>
+    public bool knockout = true;
+    /// <summary>It fades with its shape.</summary>
+    public bool inheritSourceAlpha = true;
+
+    public bool HasOuterGlow => size > 0 && mode != GlowMode.Inner;
+    public bool HasInnerGlow => size > 0 && mode != GlowMode.Outer;
+
+    public void Validate()
+    {
+        size = Math.Max(0, size);
+        spread = Math.Clamp(spread, 0, MaxSpread);
+        intensity = Math.Clamp(intensity, 0, MaxIntensity);
+        additive = Math.Clamp(additive, 0, 1);
+    }
+
+    object ICopied.CopyWith(Func<object, object> lead) => MemberwiseClone();
+}

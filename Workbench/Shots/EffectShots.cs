@@ -1,0 +1,37 @@
+namespace CopperKettle.Workbench;
+
+using System.Numerics;
+using Hollix;
+using NSCopperKettle.View;
+
+/// <summary>Glows in all their kinds, on a plain ground.</summary>
+static class EffectShots
+{
+    public static readonly Shot[] All =
+    [
+        new("glows", game =>
+        {
+            game.OpenShop();
+            var ground = new SceneObject("Glows", game.Object("Popups"), rect: true);
+            ground.Rect.Stretch();
+            ground.Add<Image>().Color = Theme.Current.Colour("plum");
+            var i = 0;
+            foreach (var mode in Enum.GetValues<GlowMode>()) Add(ground, i++, "star", g => g.Mode = mode);
+            foreach (var animation in Enum.GetValues<GlowAnimation>().Where(a => a != GlowAnimation.None)) Add(ground, i++, "shard-dust", g => g.Animations = animation);
+            Add(ground, i++, "card", g => (g.Size, g.GlowColor) = (40, Theme.Current.Colour("crystal")), new Vector2(300, 160));
+            Add(ground, i++, "button-primary", g => (g.Spread, g.Additive) = (0.8f, 1), new Vector2(300, 100));
+            Add(ground, i, "gold", g => (g.Size, g.Intensity) = (60, 3));
+            game.Run(0.35);
+        }),
+    ];
+
+    static void Add(SceneObject ground, int number, string sprite, Action<UIGlow> set, Vector2? size = null)
+    {
+        var thing = new SceneObject(sprite, ground, rect: true);
+        thing.Rect.SizeDelta = size ?? new Vector2(180);
+        thing.Rect.AnchoredPosition = new Vector2(number % 4 * 440 - 660, 330 - number / 4 * 330);
+        var image = thing.Add<Image>();
+        (image.Sprite, image.Material, image.KeepAspect) = (Sprites.Find(sprite), Materials.Find("UIGlow"), size == null);
+        set(thing.Add<UIGlow>());
+    }
+}
