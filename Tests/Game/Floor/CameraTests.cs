@@ -6,6 +6,7 @@ using NSCamera;
 using NSCopperKettle.Model.Map;
 using NSExpansion;
 using NSMap;
+using NSQuillet;
 
 public class CameraTests
 {
@@ -132,6 +133,20 @@ public class CameraTests
         Keys.Press(Key.A);
         game.Run(0.3);
         Assert.Equal(before, Place);
+    }
+
+    [Fact]
+    public void The_map_is_dark_during_a_story_and_the_first_one_ends_at_the_counter()
+    {
+        using var game = Shop();
+        CameraController.Instance.FocusToScreenInstant(new Tile(11, 0));
+        QuilletController.Instance.NotifyAll("OnStoryStarted", "00_tut");
+        Assert.Null(Camera.Main);
+        QuilletController.Instance.NotifyAll("OnStoryCompleted", "00_tut");
+        game.Run(1);
+        Assert.Equal((Eye, 7f), (Camera.Main, Eye.Size));
+        Assert.InRange(Place.X, -0.1f, 0.1f);
+        Assert.InRange(Place.Y, 3.5f, 4.3f);
     }
 
     [Fact]
