@@ -55,6 +55,8 @@ public sealed class LocalizedText : Component, IObserver
     void UpdateText()
     {
         if (textProvider == null && string.IsNullOrEmpty(localizationId)) return;
+        // An original that is only copied hears nothing; its copies do.
+        if (!initialized && Object.Scene == null) return;
         if (!initialized)
         {
             Initialize();
