@@ -30,6 +30,7 @@ public sealed class ContentCheck
         game.OpenShop();
         check.AllTemplates();
         check.AllTables();
+        check.mistakes.AddRange(SoundUse.Mistakes(GameHost.ContentFolder));
         check.mistakes.AddRange(game.Complaints.Select(line => $"In the running game: {line}"));
         return check.mistakes;
     }

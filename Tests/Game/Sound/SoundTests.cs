@@ -1,0 +1,65 @@
+namespace CopperKettle.Tests.Sound;
+
+using CopperKettle.Tests.Interface;
+using NSCopperKettle.Model;
+using NSSound.View;
+
+public class SoundTests : ShopGame
+{
+    static SoundItem[] Items => [.. Scenes.All<SoundItem>(includeInactive: true).Where(item => item.AudioClip != null)];
+    static string Heard => string.Join(' ', Items.Where(item => item.Object.Active).Select(item => item.AudioClip!.Name).Order());
+    static AudioSource Theme => Scenes.All<AudioSource>().Single(source => source.Music);
+
+    [Fact]
+    public void A_sound_never_overlaps_itself_and_its_player_is_free_again_after_it()
+    {
+        Game.Run(5);
+        var players = Items.Length;
+        var clip = Sounds.Find("QuestSucces")!;
+        SoundController.Instance.PlaySound("QuestSucces");
+        Game.Run(clip.Length - 0.2);
+        SoundController.Instance.PlaySound("QuestSucces");
+        SoundController.Instance.PlaySound("StartQuest");
+        Game.Run(0.3);
+        Assert.Equal("QuestSucces StartQuest", Heard);
+        Game.Run(5);
+        Assert.Equal("", Heard);
+        SoundController.Instance.PlaySound("SellItem");
+        Assert.InRange(Items.Length, 2, Math.Max(2, players));
+    }
+
+    [Fact]
+    public void Buttons_windows_counters_and_a_new_level_are_heard()
+    {
+        Game.Run(5);
+        Game.Tap("TopMenu/menu");
+        Assert.Contains("GeneralButton", Heard);
+        Assert.Contains("PopupOpen", Heard);
+        Game.Press(Key.Escape);
+        Game.Run(5);
+        PlayerLevelController.Instance.AddExperience(1_000);
+        Game.Run(0.2);
+        Assert.Contains("LevelUp", Heard);
+        Assert.Contains("XpBarFill", Heard);
+    }
+
+    [Theory]
+    [InlineData(0, -80)]
+    [InlineData(0.5, -20.77)]
+    [InlineData(1, 0)]
+    public void Music_follows_its_setting_as_the_ear_does(float volume, float level)
+    {
+        ProfileController.Instance.ChangeMusicVolume(volume);
+        Assert.Equal(level, Mixer.Get(Mixer.MasterVolume), 0.01f);
+    }
+
+    [Fact]
+    public void The_theme_rests_while_a_story_plays()
+    {
+        Assert.True(Theme.IsPlaying);
+        SoundController.Instance.PauseMusic();
+        Assert.False(Theme.IsPlaying);
+        NSQuillet.QuilletController.Instance.NotifyAll("OnStoryLoadFailed", "any");
+        Assert.True(Theme.IsPlaying);
+    }
+}
