@@ -23,6 +23,27 @@ static class EffectShots
             Add(ground, i, "gold", g => (g.Size, g.Intensity) = (60, 3));
             game.Run(0.35);
         }),
+        new("head-icons", game =>
+        {
+            game.OpenShop();
+            var ground = new SceneObject("Heads", game.Object("Popups"), rect: true);
+            ground.Rect.Stretch();
+            ground.Add<Image>().Color = Theme.Current.Colour("plum");
+            var i = 0;
+            foreach (var name in (string[])["Colette", "Blair", "Emma", "Virid", "Tamsin", "Maren", "Ysra", "Odile"])
+            {
+                var place = new SceneObject(name, ground, rect: true);
+                place.Rect.SizeDelta = new Vector2(240);
+                place.Rect.AnchoredPosition = new Vector2(i % 4 * 440 - 660, i < 4 ? 220 : -220);
+                var icon = place.Add<CharacterHeadIcon>();
+                var isRound = i++ % 2 == 0;
+                icon.SetBackground(isRound ? "Circle" : "card", Theme.Current.Colour(isRound ? "teal" : "copper-light"), Vector2.Zero, 1);
+                icon.SetMask("", Vector2.Zero, 1, i <= 4 ? [] : [new(new Vector2(0, 90), new Vector2(200, 160), false)]);
+                icon.Setup(name);
+                icon.SetGlow(true, Theme.Current.Colour("gold"), 30, 0.2f, 1, GlowAnimation.None, null);
+            }
+            game.Run(0.5);
+        }),
     ];
 
     static void Add(SceneObject ground, int number, string sprite, Action<UIGlow> set, Vector2? size = null)
