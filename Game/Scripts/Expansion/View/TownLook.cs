@@ -63,8 +63,16 @@ static class TownLook
                 }
                 if (i % 12 is 8 or 9) Stand("street-hedge", i);
             }
-            Stand("door", 6);
+            AddDoor(root, 6, isLeft);
             Light(6, 2.1f);
         }
+    }
+
+    /// <summary>Its frame stands on the kerb: whoever is still on the mat is in front of it.</summary>
+    static void AddDoor(SceneObject root, int i, bool isLeft)
+    {
+        var frame = MapParts.Group(root, "door", MapLayers.Things);
+        frame.Transform.LocalPosition = isLeft ? new Vector3(-0.5f, i, 0) : new Vector3(i, -0.5f, 0);
+        MapParts.Picture(frame, "door", isLeft ? -0.5f : 0, isLeft ? 0 : -0.5f, flip: !isLeft);
     }
 }
