@@ -10,6 +10,7 @@ static class Bench
     static readonly Figure[] all =
     [
         .. CoreFigures.All,
+        .. SavingFigures.All,
         .. ListFigures.All,
         .. PeopleFigures.All,
         .. WindowFigures.All,

@@ -7,7 +7,7 @@ return args switch
     ["shots", var folder, .. var wishes] => Shots.Take(folder, wishes),
     ["play", var profile, "--download", var connection] => Player.Play(profile, connection),
     ["play", .. var rest] => Player.Play(rest.FirstOrDefault() ?? "new"),
-    ["measure", var what] => WindowFigures.Measure(what),
+    ["measure", var what, var folder] => WindowFigures.Measure(what, folder),
     ["bench", .. var names] => Bench.Run(names),
     _ => Help(),
 };

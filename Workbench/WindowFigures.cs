@@ -16,25 +16,36 @@ static class WindowFigures
     public static readonly Figure[] All =
     [
         new("start-ratio", "", 1.5, () => Median(() => Start("game")) / Median(() => Start("bare"))),
+        new("start-button-ratio", "", 3, StartButton),
         new("idle-cpu-percent", "%", 2, () => Ask("idle")),
         new("resident-mb", "MB", 350, () => Ask("hour")),
     ];
 
     /// <summary>Seconds until the first picture is there.</summary>
-    static double Start(string what)
+    static double Start(string what, string folder = "")
     {
         var time = Stopwatch.StartNew();
-        Ask(what, () => time.Stop());
+        Ask(what, () => time.Stop(), folder);
         return time.Elapsed.TotalSeconds;
+    }
+
+    /// <summary>A returning player's way to the start button, beside a window of the engine with nothing in it.</summary>
+    static double StartButton()
+    {
+        var folder = Directory.CreateTempSubdirectory("copper-kettle-").FullName;
+        Ask("first-visit", folder: folder);
+        var ratio = Median(() => Start("visit", folder)) / Median(() => Start("engine"));
+        Directory.Delete(folder, recursive: true);
+        return ratio;
     }
 
     static double Median(Func<double> measure) => Enumerable.Range(0, Starts).Select(_ => measure()).Order().ElementAt(Starts / 2);
 
-    static double Ask(string what, Action? answered = null)
+    static double Ask(string what, Action? answered = null, string folder = "")
     {
         using var screen = new OwnScreen();
         if (!screen.IsThere) return double.NaN;
-        var start = new ProcessStartInfo(Environment.ProcessPath!, ["measure", what]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        var start = new ProcessStartInfo(Environment.ProcessPath!, ["measure", what, folder]) { RedirectStandardOutput = true, RedirectStandardError = true };
         if (screen.Name != null) start.Environment["DISPLAY"] = screen.Name;
         using var program = Process.Start(start)!;
         program.ErrorDataReceived += (_, _) => { };
@@ -47,7 +58,7 @@ static class WindowFigures
 
     // ---- the other program
 
-    public static int Measure(string what)
+    public static int Measure(string what, string folder)
     {
         switch (what)
         {
@@ -60,6 +71,22 @@ static class WindowFigures
                     Say(1);
                     App.Quit();
                 });
+                break;
+            case "engine":
+                using (var engine = new Engine())
+                using (var window = new DesktopWindow(engine, "engine"))
+                {
+                    window.Shown += () => { Say(1); App.Quit(); };
+                    Scenes.BuildWith(name => new Scene(name));
+                    engine.Start("empty");
+                    window.Run();
+                }
+                break;
+            case "first-visit":
+                Visit(folder, Profiles.Make("rich", date: DateTime.UtcNow));
+                break;
+            case "visit":
+                Visit(folder, null);
                 break;
             case "idle":
                 Player.Play("rich", begun: _ => Scenes.Persistent.Add(new SceneObject("watch")).Add<IdleWatch>());
@@ -87,6 +114,19 @@ static class WindowFigures
         using (var host = new GameHost(new ServerOptions { DataFolder = folder, ContentFolder = GameHost.ContentFolder, Port = 0 }))
             GameWindow.Play(host, App.ProductName, begun);
         Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Opens the game and closes it as soon as the start button is seen.</summary>
+    static void Visit(string folder, PreparedPlayer? player)
+    {
+        using var host = new GameHost(new ServerOptions { DataFolder = folder, ContentFolder = GameHost.ContentFolder, Port = 0 });
+        if (player != null) host.Server.LetIn(player);
+        GameWindow.Play(host, App.ProductName, window => window.Shown += () =>
+        {
+            if (Scenes.FindObject("startGameButton") is not { Active: true }) return;
+            Say(1);
+            App.Quit();
+        });
     }
 
     /// <summary>Waits for the start button, after which nothing moves, and then looks at the processor for a while.</summary>

@@ -30,10 +30,10 @@ public sealed partial class Server : MonoSingleton<Server>
     public void SavePlayerProfile()
     {
         if (Profile.Instance.ProfileData is not { } profile || !profile.IsWhole || !ServerController.Instance.HasToken) return;
-        var save = Json.WriteBytes(new UserSaveData { playerId = PlayerId, profile = profile });
+        var save = new UserSaveData { playerId = PlayerId, profile = Snapshot.Of(profile) };
         var granted = offersToClaim.ToArray();
         SavesInFlight++;
-        ServerController.Instance.PostLater(ProfileUrl, () => System.Text.Encoding.UTF8.GetString(save), answer =>
+        ServerController.Instance.PostLater(ProfileUrl, () => Json.Write(save), answer =>
         {
             SavesInFlight--;
             Log.Info("AutoSaveSuccess " + answer);

@@ -30,7 +30,15 @@ public sealed class ServerController : MonoController<ServerController>
 
     async System.Threading.Tasks.Task Post(string url, Func<string?> encrypt, Action<string>? onSuccess, Action<string>? onError)
     {
-        var body = await System.Threading.Tasks.Task.Run(encrypt);
+        string? body = null;
+        try
+        {
+            body = await System.Threading.Tasks.Task.Run(encrypt);
+        }
+        catch (Exception error)
+        {
+            Log.Exception("[ServerController] A request can't be written", error);
+        }
         if (body == null)
         {
             onError?.Invoke("The request could not be encrypted.");
