@@ -1,6 +1,11 @@
 namespace NSCopperKettle.Start;
 
+using NSCharacterProposal;
+
 static class CharacterProposalScene
 {
-    public static readonly FeatureScene Main = new();
+    public static readonly FeatureScene Main = new()
+    {
+        Controllers = [typeof(CharacterProposalController)],
+    };
 }

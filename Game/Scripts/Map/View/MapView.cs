@@ -2,6 +2,9 @@ namespace NSMap.View;
 
 using System.Numerics;
 using NSAddressables;
+using NSCharacterProposal;
+using NSCharacterProposal.Save;
+using NSCharacterProposal.View;
 using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Save;
@@ -35,6 +38,7 @@ public sealed class MapView : MonoSingleton<MapView>
     {
         MapObjectController.Instance.Attach(this);
         CustomerController.Instance.Attach(this);
+        CharacterProposalController.Instance.Attach(this);
     }
 
     [ObserverMethod]
@@ -61,24 +65,44 @@ public sealed class MapView : MonoSingleton<MapView>
         proposalCharactersInShop.Remove(view.CharacterName);
     }
 
+    [ObserverMethod]
+    void OnSendNewCustomer(CustomerInstance customer) => Bring(customersInShop, customer.GetID(), customer.GetID() + "_Chibi", template =>
+    {
+        var path = ActiveShopPaths.PickRandom()!;
+        var figure = Put(template, path.SpawnPosition);
+        figure.Add<CustomerView>().Setup(customer, path);
+        return figure;
+    });
+
+    [ObserverMethod]
+    void OnSendCharacterProposal(CharacterProposalInstance proposal) => Bring(proposalCharactersInShop, proposal.GetID(), proposal.PrefabId, template =>
+    {
+        var path = ActiveShopPaths.PickRandom()!;
+        var figure = Put(template, path.SpawnPosition);
+        figure.Add<CharacterProposalView>().Setup(proposal, path);
+        return figure;
+    });
+
+    [ObserverMethod]
+    void OnSpawnCharacterProposal(CharacterProposalInstance proposal) => Bring(proposalCharactersInShop, proposal.GetID(), proposal.PrefabId, template =>
+    {
+        var figure = Put(template);
+        figure.Add<CharacterProposalView>().Spawn(proposal);
+        return figure;
+    });
+
     /// <summary>Counts from now on, though the figure comes later; one that never comes takes nobody's place.</summary>
-    void Bring(HashSet<string> guests, string id, string template, Action<SceneObject, ShopPath> setup)
+    void Bring(HashSet<string> guests, string id, string key, Func<SceneObject, SceneObject> make)
     {
         guests.Add(id);
-        AddressablesController.Instance.GetPrefab(template, found =>
+        AddressablesController.Instance.GetPrefab(key, template =>
         {
-            if (!IsAlive || found == null) return;
-            var path = ActiveShopPaths.PickRandom()!;
-            var figure = Put(found, path.SpawnPosition);
-            setup(figure, path);
+            if (!IsAlive || template == null) return;
+            var figure = make(template);
             // Who finds no place is gone again.
             if (figure.IsAlive) MapCharacterController.Instance.MapCharacterCreated(figure.Require<MapCharacterView>());
         }, () => guests.Remove(id));
     }
-
-    [ObserverMethod]
-    void OnSendNewCustomer(CustomerInstance customer) =>
-        Bring(customersInShop, customer.GetID(), customer.GetID() + "_Chibi", (figure, path) => figure.Add<CustomerView>().Setup(customer, path));
 
     /// <summary>A copy of a template on the map, upright.</summary>
     /// <param name="at">In the world; none is the template's own place.</param>

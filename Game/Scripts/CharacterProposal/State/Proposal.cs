@@ -1,0 +1,32 @@
+namespace NSCharacterProposal.Save;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSQuillet;
+
+/// <summary>What a visitor wants of the player.</summary>
+public abstract class Proposal(string args) : Property(args)
+{
+    public virtual void Propose() { }
+    protected void Completed() => CharacterProposalController.Instance.ProposalCompleted(this);
+}
+
+/// <summary>She tells a story; with its end she has said what she came for.</summary>
+public sealed class StartStory(string args) : Proposal(args), IObserver
+{
+    string Story => ArgsArray[0];
+
+    public override void Propose()
+    {
+        QuilletController.Instance.Attach(this);
+        QuilletController.Instance.StartStory(Story, cancelable: false);
+    }
+
+    [ObserverMethod]
+    void OnStoryCompleted(string storyId)
+    {
+        if (storyId != Story) return;
+        QuilletController.Instance.Detach(this);
+        Completed();
+    }
+}
