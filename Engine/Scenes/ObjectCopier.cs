@@ -53,17 +53,34 @@ static class ObjectCopier
         if (value is Array array)
         {
             var result = Array.CreateInstance(value.GetType().GetElementType()!, array.Length);
-            for (var i = 0; i < array.Length; i++) result.SetValue(Lead(array.GetValue(i), copies), i);
+            for (var i = 0; i < array.Length; i++) result.SetValue(LeadItem(array.GetValue(i), copies), i);
             return result;
         }
         if (value is IList list && value.GetType().IsGenericType)
         {
             var result = (IList)Activator.CreateInstance(value.GetType())!;
-            foreach (var item in list) result.Add(Lead(item, copies));
+            foreach (var item in list) result.Add(LeadItem(item, copies));
             return result;
         }
         return value;
     }
+
+    /// <summary>Rows that name parts of the tree are copied as well; others are shared.</summary>
+    static object? LeadItem(object? item, Dictionary<object, object> copies)
+    {
+        if (item is null or string || item.GetType().IsPrimitive) return item;
+        var led = Lead(item, copies);
+        if (led != item || item is Component or SceneObject or Transform || !HoldsParts(item.GetType())) return led;
+        var row = clone.Invoke(item, null)!;
+        foreach (var (field, leads) in FieldsOf(item.GetType()))
+            if (leads) field.SetValue(row, Lead(field.GetValue(item), copies));
+        return row;
+    }
+
+    static readonly MethodInfo clone = typeof(object).GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!;
+
+    static bool HoldsParts(Type type) => type.IsClass && FieldsOf(type).Any(f => f.Leads && (f.Field.FieldType == typeof(SceneObject)
+        || typeof(Component).IsAssignableFrom(f.Field.FieldType) || typeof(Transform).IsAssignableFrom(f.Field.FieldType)));
 
     static FieldCopy[] FieldsOf(Type type)
     {

@@ -19,7 +19,7 @@ public sealed class ContentCheck
     ContentTable? table;
     int row;
 
-    ContentCheck(string folder) => content = new ContentSnapshot(folder, DateTime.UtcNow);
+    ContentCheck(string folder) => content = new ContentSnapshot(folder, HeadlessGame.Today);
 
     public static IReadOnlyList<string> Run()
     {

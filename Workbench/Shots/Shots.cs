@@ -44,7 +44,7 @@ static class Shots
                 Console.WriteLine($"{shot.Name}: {error.Message}");
             }
             game.Shot(Path.Combine(folder, shot.Name + ".png"));
-            foreach (var line in game.Complaints) Console.WriteLine($"{shot.Name}: {line}");
+            foreach (var line in game.Complaints.Concat(SmallText.OnScreen())) Console.WriteLine($"{shot.Name}: {line}");
             Console.WriteLine(shot.Name);
         }
         return failed;

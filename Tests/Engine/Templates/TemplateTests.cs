@@ -7,6 +7,7 @@ public sealed class TestPair
     public string id = "";
     public Sprite? value;
     public int[] steps = [];
+    public SceneObject? place;
 }
 
 public sealed class TestView : Component
@@ -36,7 +37,7 @@ public sealed class TemplateTests : TemplateScreen
           <Button name="first" at="0 100" click="OnTap; OnTapSlot(3, self); window.Hide"/>
           <Slider name="slide" at="0 200" change="OnSlide"/>
           <Node name="window"><Node name="slots"/><Node name="slots"/></Node>
-          <List field="pictures"><Row id="a" value="gold"/><Row id="b" value="crystal" steps="1, 2"/></List>
+          <List field="pictures"><Row id="a" value="gold" place="window"/><Row id="b" value="crystal" steps="1, 2"/></List>
         </Node>
         """;
 
@@ -60,6 +61,7 @@ public sealed class TemplateTests : TemplateScreen
         two.Find("slide")!.Require<Slider>().Value = 0.5f;
         Assert.Equal(["tap", (3, "first"), 0.5f], two.Require<TestView>().Heard);
         Assert.Empty(one.Require<TestView>().Heard);
+        Assert.Same(two.Find("window"), two.Require<TestView>().Given.Pictures[0].place);
         Assert.False(two.Find("window")!.Active);
         Assert.True(one.Find("window")!.Active);
     }
