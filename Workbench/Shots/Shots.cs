@@ -16,6 +16,7 @@ static class Shots
         .. FloorShots.All,
         .. PeopleShots.All,
         .. MapShots.All,
+        .. DressingShots.All,
         .. TextShots.All,
     ];
 

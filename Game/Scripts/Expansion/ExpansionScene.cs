@@ -10,5 +10,6 @@ static class ExpansionScene
         Tables = [typeof(ExpansionRepository)],
         Controllers = [typeof(ExpansionController)],
         OnMap = [typeof(ExpansionView)],
+        Views = [(ScreenLayer.Hud, "ExpansionBuy"), (ScreenLayer.Popups, "ExpansionComplete")],
     };
 }

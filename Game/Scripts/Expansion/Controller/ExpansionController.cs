@@ -20,6 +20,7 @@ public sealed class ExpansionController : MonoController<ExpansionController>
     protected override void WhenCreated() => GameController.Instance.Attach(this);
 
     public void ShowExpansionPanel() => NotifyAll("OnOpenExpansionPanel");
+    public void CloseExpansionPanel() => NotifyAll("OnCloseExpansionPanel");
 
     public void BuyExpansion(Currency price)
     {

@@ -1,16 +1,36 @@
 namespace NSExpansion.View;
 
+using System.Collections;
+using System.Numerics;
 using NSAddressables;
+using NSCamera;
+using NSCopperKettle;
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.Start;
+using NSExpansion.Model;
 using NSExpansion.Save;
+using NSMap;
 
-/// <summary>The shop on the map as large as it is now, and the building site of its next piece.</summary>
+/// <summary>The shop on the map as large as it is now, and the plot of its next piece: for sale, then a building site.</summary>
 public sealed class ExpansionView : View
 {
-    SceneObject? expansion;
+    SceneObject? expansion, plot;
+    ExpansionSign nextExpansionBuildSite = null!;
     int shownCount = -1;
 
-    protected override void WhenCreated() => ExpansionController.Instance.Attach(this);
+    static ExpansionHolder Holder => ExpansionController.Instance.ExpansionHolder;
+    static bool IsSite => Holder.Upgrading || Holder.UpgradeReady;
+
+    protected override void WhenCreated()
+    {
+        nextExpansionBuildSite = ExpansionSign.Create(Object);
+        ExpansionController.Instance.Attach(this);
+        UIController.Instance.Attach(this);
+    }
+
+    // ---- the shop
 
     [ObserverMethod]
     void OnCreateExpansion(ExpansionHolder holder)
@@ -21,10 +41,96 @@ public sealed class ExpansionView : View
 
     void Show(SceneObject? look, int count)
     {
+        if (!IsAlive || look == null) return;
+        if (!IsSite) HidePlot();
         // After quick claims an older look can come last.
-        if (!IsAlive || look == null || count < shownCount) return;
+        if (count < shownCount) return;
         shownCount = count;
         expansion?.Destroy();
         expansion = look.Copy(Object);
+    }
+
+    // ---- the plot beside it
+
+    void ShowPlot(Expansion row, bool isSite)
+    {
+        HidePlot();
+        plot = PlotLook.Build(Object, row.TileGrid, isSite);
+    }
+
+    void HidePlot()
+    {
+        plot?.Destroy();
+        plot = null;
+        nextExpansionBuildSite.Hide();
+    }
+
+    /// <summary>The plot is seen beside the panel that sells it.</summary>
+    [ObserverMethod]
+    void OnOpenExpansionPanel()
+    {
+        if (Holder.NextExpansion is not { } next || IsSite) return;
+        ShowPlot(next, isSite: false);
+        var grid = next.TileGrid;
+        var middle = MapController.Instance.GetWorldPosition(new Vector3(grid.X + grid.Width / 2f, grid.Y + grid.Height / 2f, 0));
+        var aside = ExpansionBuy.Width / 2 * ScreenCanvas.Scale * CameraController.Instance.MainCamera.PixelRatio;
+        CameraController.Instance.FocusToScreen(middle - new Vector3(aside, 0, 0));
+    }
+
+    [ObserverMethod] void OnCloseExpansionPanel() => OnShowMainScreen();
+
+    [ObserverMethod]
+    void OnShowMainScreen()
+    {
+        if (!IsSite) HidePlot();
+    }
+
+    // ---- the building site
+
+    void ShowSite(Expansion row, Action tap)
+    {
+        ShowPlot(row, isSite: true);
+        nextExpansionBuildSite.Show(MapController.Instance.GetMapPosition(row.originTile), tap);
+    }
+
+    [ObserverMethod]
+    void OnStartExpansionTimer(Expansion next)
+    {
+        ShowSite(next, RushUpgrade);
+        StopRoutines();
+        Run(UpdateFill(next));
+    }
+
+    [ObserverMethod]
+    void OnExpansionTimerCompleted()
+    {
+        if (Holder.NextExpansion is not { } next) return;
+        ShowSite(next, ClaimUpgrade);
+        nextExpansionBuildSite.ShowReady();
+    }
+
+    IEnumerator UpdateFill(Expansion next)
+    {
+        var timer = Holder.ExpansionTimer;
+        while (timer is { Completed: false })
+        {
+            nextExpansionBuildSite.ShowProgress(timer.Remaining, next.completionTime);
+            yield return null;
+        }
+    }
+
+    static void RushUpgrade()
+    {
+        if (Holder is not { ExpansionTimer: { } timer, NextExpansion: { } next }) return;
+        UIController.Instance.OpenRushWindow(
+            LocalizationRepository.GetText("Expansion in progress"), "Expande_icon", timer, next.completionTime, ExpansionController.Instance.RushExpansion);
+    }
+
+    /// <summary>A piece that was paid for is claimed once, however often the sign is tapped.</summary>
+    void ClaimUpgrade()
+    {
+        if (!Holder.UpgradeReady) return;
+        nextExpansionBuildSite.Hide();
+        ExpansionController.Instance.ClaimExpansion();
     }
 }

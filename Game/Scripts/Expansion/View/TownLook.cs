@@ -10,7 +10,9 @@ static class TownLook
     /// <summary>From one house to the next.</summary>
     const int Lot = 7;
 
-    static readonly Color lamp = new(1, 0.8f, 0.48f, 0.5f), shadeNear = new(0.23f, 0.15f, 0.28f, 0.1f), shadeFar = new(0.16f, 0.12f, 0.23f, 0.72f);
+    /// <summary>The last sun comes from the left; it dims the town, so that the shop stands out.</summary>
+    static readonly Color groundNear = Color.Parse("#9A6C74"), groundFar = Color.Parse("#54406A"), hazeNear = Color.Parse("#F2A07030"), hazeFar = Color.Parse("#3A274850");
+    static readonly Color lamp = new(1, 0.8f, 0.48f, 0.5f), shadeNear = new(0.23f, 0.15f, 0.28f, 0.1f), shadeFar = new(0.16f, 0.12f, 0.23f, 0.62f);
 
     /// <param name="room">Tiles of the shop.</param>
     /// <param name="free">The same with the next piece of floor, on which no house may stand.</param>
@@ -35,7 +37,10 @@ static class TownLook
                 things.Add((houses[(row + i + 1) % 3], free.X + away, along));
                 things.Add(("town-tree", free.X + away - 1.5f, along + 5.2f));
             }
+        void Sun(Color near, Color far) => MapParts.Light(ground, -4, free.Y + 8, 34, near, far);
+        Sun(groundNear, groundFar);
         foreach (var (sprite, x, y) in things.Where(t => t.X + t.Y < 2 * Far).OrderByDescending(t => t.X + t.Y)) MapParts.Picture(ground, sprite, x, y);
+        Sun(hazeNear, hazeFar);
     }
 
     static void AddStreet(SceneObject ground, Vector2 room)

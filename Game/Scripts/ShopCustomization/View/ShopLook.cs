@@ -7,7 +7,7 @@ using NSExpansion.Model;
 /// <summary>Builds the shop's rooms: floors, the two back walls with their windows, and the kerb at the open sides.</summary>
 static class ShopLook
 {
-    static readonly Color lamplight = new(1, 0.81f, 0.49f, 0.3f);
+    static readonly Color lamplight = new(1, 0.8f, 0.47f, 0.42f);
 
     /// <summary>Parts of the floor that can have designs of their own: four in the first room, one more with each extension.</summary>
     public static IEnumerable<(Vector2 Place, Vector2 Size)> PartsOf(Expansion row)
@@ -46,7 +46,7 @@ static class ShopLook
     static void AddLight(SceneObject ground, Vector2 room)
     {
         foreach (var x in Windows((int)room.X)) MapParts.Picture(ground, "window-light", x, room.Y - 1);
-        MapParts.Light(ground, room.X / 2 - 0.5f, room.Y / 2 - 0.5f, room.X * 0.6f, lamplight);
+        MapParts.Light(ground, room.X / 2 - 0.5f, room.Y / 2 - 0.5f, room.X * 0.56f, lamplight);
     }
 
     static void AddKerb(SceneObject ground, Vector2 room)

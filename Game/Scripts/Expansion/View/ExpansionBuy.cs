@@ -1,0 +1,57 @@
+namespace NSExpansion.View;
+
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCopperKettle.View;
+using NSExpansion.Model;
+
+/// <summary>Sells the next piece of floor, while its plot is seen beside the panel.</summary>
+public sealed class ExpansionBuy : UIView
+{
+    /// <summary>What it covers of the screen, from the left edge.</summary>
+    public const float Width = 584;
+
+    [Authored] SceneObject content;
+    [Authored] CurrencyView goldPrice, crystalPrice;
+    [Authored] Button expansionButtonGold;
+    [Authored] Label value1Text, value2Text, timeToComplete, levelRequiredText;
+    [Authored] SceneObject levelRequired, buttonText;
+    Expansion expansion = null!;
+
+    protected override void WhenCreated()
+    {
+        ExpansionController.Instance.Attach(this);
+        UIController.Instance.Attach(this);
+    }
+
+    [ObserverMethod]
+    void OnOpenExpansionPanel()
+    {
+        var holder = ExpansionController.Instance.ExpansionHolder;
+        if (holder.NextExpansion is not { } next) return;
+        expansion = next;
+        goldPrice.SetupMissingColor(expansion.GoldCost);
+        crystalPrice.SetupMissingColor(expansion.CrystalCost);
+        var capacity = holder.Expansion.capacity;
+        value1Text.Text = $"{capacity}";
+        value2Text.Text = $"{expansion.capacity} (+{expansion.capacity - capacity})";
+        timeToComplete.SetLocalizeStaticTime(TimeSpan.FromSeconds(expansion.completionTime));
+        var isReached = PlayerLevelController.Instance.CurrentLevel >= expansion.levelRequired;
+        expansionButtonGold.Interactable = isReached && CurrenciesController.Instance.CanTake(expansion.GoldCost);
+        levelRequired.SetActive(!isReached);
+        buttonText.SetActive(isReached);
+        levelRequiredText.Text = $"{expansion.levelRequired}";
+        content.SetActive(true);
+    }
+
+    [ObserverMethod] void OnShowMainScreen() => content.SetActive(false);
+
+    void OnTapBuyWithGold() => ExpansionController.Instance.BuyExpansion(expansion.GoldCost);
+    void OnTapBuyWithCrystal() => ExpansionController.Instance.BuyExpansionInstantly(expansion.CrystalCost);
+
+    void OnTapCloseExpansionPanel()
+    {
+        content.SetActive(false);
+        ExpansionController.Instance.CloseExpansionPanel();
+    }
+}

@@ -1,0 +1,27 @@
+namespace NSExpansion.View;
+
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+using NSMapObject;
+
+/// <summary>How many pieces of furniture stand in the shop, and how many may.</summary>
+public sealed class ExpansionCapacityView : UIView
+{
+    [Authored] Label valueText;
+
+    protected override void WhenCreated() => UIController.Instance.Attach(this);
+
+    /// <summary>The menu around it has just been opened.</summary>
+    protected override void WhenEnabled() => Setup();
+
+    [ObserverMethod] void OnOpenDesignMenu() => Setup();
+
+    void Setup()
+    {
+        var pieces = MapObjectFacade.MapObjectInstancesInShopThatOccupiedExpansionSpace.Count;
+        var controller = ExpansionController.Instance;
+        valueText.Text = $"{pieces}/{controller.ExpansionHolder.Expansion.capacity}";
+        valueText.Color = controller.IsThereSpaceForNewFurniture ? Color.White : ColorRepository.Of("MissingCurrencyOnDark");
+    }
+}

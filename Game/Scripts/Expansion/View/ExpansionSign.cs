@@ -1,0 +1,50 @@
+namespace NSExpansion.View;
+
+using System.Numerics;
+using NSCopperKettle;
+using NSCopperKettle.Base;
+
+/// <summary>Stands on the building site and says how long it takes.</summary>
+public sealed class ExpansionSign : UIView
+{
+    /// <summary>So large that its words can be read at normal zoom.</summary>
+    const float Size = 1.45f;
+
+    /// <summary>From the plot's first tile, clear of the wall.</summary>
+    static readonly Vector3 place = new(2, 2, 0);
+
+    [Authored] Image fill;
+    [Authored] Label timerText;
+    Action? tapLevelUp;
+
+    /// <param name="map">Lies tilted; the sign stands upright on it.</param>
+    public static ExpansionSign Create(SceneObject map)
+    {
+        var sign = Templates.Create("ExpansionSign", null).Require<ExpansionSign>();
+        sign.Require<DrawGroup>().Layer = MapLayers.Signs;
+        sign.Transform.LocalScale = new Vector3(Size * MapPlane.DrawingScale);
+        sign.Object.SetParent(map);
+        return sign;
+    }
+
+    public void Show(Vector3 plot, Action tap)
+    {
+        Transform.LocalPosition = plot + place;
+        tapLevelUp = tap;
+        Show();
+    }
+
+    public void ShowProgress(TimeSpan left, long seconds)
+    {
+        fill.FillAmount = seconds == 0 ? 1 : 1 - (float)(left.TotalSeconds / seconds);
+        timerText.SetLocalize(left);
+    }
+
+    public void ShowReady()
+    {
+        fill.FillAmount = 1;
+        timerText.SetLocalize("COMPLETE");
+    }
+
+    void OnTapNextExpansion() => tapLevelUp?.Invoke();
+}
