@@ -28,7 +28,7 @@ public sealed class MapLight : Graphic
         var flat = SKMatrix.CreateScale(radius, radius / 2);
         using var fading = SKShader.CreateRadialGradient(
             SKPoint.Empty, 1, [painter.Faded(Color), painter.Faded(edge.A > 0 ? edge : Color.WithAlpha(0))], null, SKShaderTileMode.Clamp, flat);
-        using var paint = new SKPaint { Shader = fading };
+        using var paint = new SKPaint { Shader = fading, IsDither = true };
         if (edge.A > 0) painter.Canvas.DrawPaint(paint);
         else painter.Canvas.DrawOval(0, 0, radius, radius / 2, paint);
     }

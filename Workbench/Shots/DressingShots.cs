@@ -1,8 +1,11 @@
 namespace CopperKettle.Workbench;
 
 using CopperKettle.Hosting;
+using Hollix;
+using NSCamera;
 using NSCopperKettle.Model;
 using NSExpansion;
+using NSShopCustomization.View;
 
 /// <summary>The shop as it grows, and how its floor and walls are chosen.</summary>
 static class DressingShots
@@ -20,10 +23,18 @@ static class DressingShots
         In("room-largest", game =>
         {
             Grow(game);
-            NSCamera.CameraDrag.Instance.SetOrthographicSize(10);
+            CameraDrag.Instance.SetOrthographicSize(10);
         }),
         In("expansion-buy", game =>
         {
+            game.Tap("BottomMenu/design");
+            game.Tap("DesignMenu/expandButton");
+        }),
+        In("expansion-buy-left", game =>
+        {
+            ExpansionController.Instance.ClaimExpansion();
+            game.Run(0.5);
+            game.Press(Key.Escape);
             game.Tap("BottomMenu/design");
             game.Tap("DesignMenu/expandButton");
         }),
@@ -38,7 +49,48 @@ static class DressingShots
             game.Run(121);
         }),
         In("expansion-complete", game => ExpansionController.Instance.ClaimExpansion()),
+        In("designs-floors", game => OpenDesigns(game)),
+        In("designs-walls", game => OpenDesigns(game, walls: true)),
+        In("designs-try-floor", game =>
+        {
+            ExpansionController.Instance.ClaimExpansion();
+            game.Run(0.5);
+            game.Press(Key.Escape);
+            OpenDesigns(game);
+            Try(game, "Chequered");
+        }),
+        In("designs-try-wall", game =>
+        {
+            OpenDesigns(game, walls: true);
+            Try(game, "Red Brick");
+        }),
+        In("designs-buy", game =>
+        {
+            OpenDesigns(game, walls: true);
+            Try(game, "Red Brick");
+            game.Tap("ShopCustomizationEdit/price");
+        }),
+        In("designs-used", game =>
+        {
+            OpenDesigns(game);
+            Try(game, "Oak Planks");
+            game.Tap("ShopCustomizationEdit/confirm");
+        }),
     ];
+
+    static void OpenDesigns(HeadlessGame game, bool walls = false)
+    {
+        game.Tap("BottomMenu/design");
+        game.Tap("DesignMenu/customize");
+        if (walls) game.Tap("ShopCustomizationPanel/wallsTab");
+        game.Run(0.3);
+    }
+
+    static void Try(HeadlessGame game, string design)
+    {
+        game.Tap(Scenes.All<CustomizationCard>().First(card => card.Object.Find("nameText")!.Require<Label>().Text.StartsWith(design)).Object);
+        game.Run(0.5);
+    }
 
     public static void Grow(HeadlessGame game)
     {
@@ -46,7 +98,7 @@ static class DressingShots
         while (game.IsShown("ExpansionComplete/content"))
         {
             game.Run(0.5);
-            game.Press(Hollix.Key.Escape);
+            game.Press(Key.Escape);
         }
     }
 }

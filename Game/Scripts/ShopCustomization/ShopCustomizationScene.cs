@@ -8,5 +8,6 @@ static class ShopCustomizationScene
     {
         Tables = [typeof(ShopCustomizationRepository)],
         Controllers = [typeof(ShopCustomizationController)],
+        Views = [(ScreenLayer.Hud, "ShopCustomizationEdit"), (ScreenLayer.Panels, "ShopCustomizationPanel")],
     };
 }

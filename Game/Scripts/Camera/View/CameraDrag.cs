@@ -23,7 +23,7 @@ public sealed class CameraDrag : MonoSingleton<CameraDrag>, IPointerDrag
     readonly MapScroll scroll = new();
     Vector3 offset;
     Vector2 keySpeed, wheelAt;
-    float wheelLeft;
+    float wheelLeft, covered;
 
     Camera Eye => CameraController.Instance.MainCamera;
 
@@ -55,8 +55,26 @@ public sealed class CameraDrag : MonoSingleton<CameraDrag>, IPointerDrag
         var seen = Transform.Position;
         offset = new Vector3(middle, seen.Z);
         // What is seen stays where it is; only the room around it grows.
-        scroll.MoveTo(new Vector2(offset.X - seen.X, offset.Y - seen.Y));
+        scroll.MoveTo(new Vector2(offset.X - seen.X - Aside / 2, offset.Y - seen.Y));
     }
+
+    /// <summary>
+    /// What a panel covers at the left edge, in interface units. The middle is then that of the rest, and the map can be moved
+    /// out from below the panel.
+    /// </summary>
+    public float Covered
+    {
+        set
+        {
+            if (covered == value) return;
+            var before = Aside;
+            covered = value;
+            ShowVisible();
+            scroll.MoveTo(scroll.Offset - new Vector2((Aside - before) / 2, 0));
+        }
+    }
+
+    float Aside => covered * ScreenCanvas.Scale * Eye.PixelRatio;
 
     /// <summary>With the construction site.</summary>
     static IEnumerable<TileGrid> BuiltGrids()
@@ -72,7 +90,7 @@ public sealed class CameraDrag : MonoSingleton<CameraDrag>, IPointerDrag
     [ObserverMethod] void OnStartExpansionTimer(Expansion next) => SetupScrollSize();
 
     /// <summary>The map was moved: the eye follows.</summary>
-    public void OnTap() => Transform.LocalPosition = offset - new Vector3(scroll.Offset, 0);
+    public void OnTap() => Transform.LocalPosition = offset - new Vector3(scroll.Offset.X + Aside / 2, scroll.Offset.Y, 0);
 
     // ---- dragging; furniture that isn't being moved hands its drags on
 
@@ -128,7 +146,7 @@ public sealed class CameraDrag : MonoSingleton<CameraDrag>, IPointerDrag
         CameraController.Instance.OrthographicSizeChanged();
     }
 
-    void ShowVisible() => scroll.Visible = new Vector2(Eye.Aspect, 1) * (2 * Eye.Size);
+    void ShowVisible() => scroll.Visible = new Vector2(Eye.Aspect, 1) * (2 * Eye.Size) - new Vector2(Aside, 0);
 
     void Zoom(float value) => SetOrthographicSize(Eye.Size - scrollSpeed * value);
 

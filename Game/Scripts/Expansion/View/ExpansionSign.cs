@@ -36,12 +36,14 @@ public sealed class ExpansionSign : UIView
 
     public void ShowProgress(TimeSpan left, long seconds)
     {
+        fill.Color = Theme.Current.Colour("gold");
         fill.FillAmount = seconds == 0 ? 1 : 1 - (float)(left.TotalSeconds / seconds);
         timerText.SetLocalize(left);
     }
 
     public void ShowReady()
     {
+        fill.Color = Theme.Current.Colour("leaf");
         fill.FillAmount = 1;
         timerText.SetLocalize("COMPLETE");
     }

@@ -72,9 +72,9 @@ public sealed class ExpansionView : View
         if (Holder.NextExpansion is not { } next || IsSite) return;
         ShowPlot(next, isSite: false);
         var grid = next.TileGrid;
-        var middle = MapController.Instance.GetWorldPosition(new Vector3(grid.X + grid.Width / 2f, grid.Y + grid.Height / 2f, 0));
-        var aside = ExpansionBuy.Width / 2 * ScreenCanvas.Scale * CameraController.Instance.MainCamera.PixelRatio;
-        CameraController.Instance.FocusToScreen(middle - new Vector3(aside, 0, 0));
+        CameraDrag.Instance.Covered = ExpansionBuy.Width;
+        CameraController.Instance.FocusToScreen(
+            MapController.Instance.GetWorldPosition(new Vector3(grid.X + grid.Width / 2f, grid.Y + grid.Height / 2f, 0)));
     }
 
     [ObserverMethod] void OnCloseExpansionPanel() => OnShowMainScreen();
@@ -82,6 +82,7 @@ public sealed class ExpansionView : View
     [ObserverMethod]
     void OnShowMainScreen()
     {
+        CameraDrag.Instance.Covered = 0;
         if (!IsSite) HidePlot();
     }
 

@@ -17,10 +17,23 @@ static class PlotLook
     static void AddRope(SceneObject plot, TileGrid grid)
     {
         var (right, top) = (grid.X + grid.Width, grid.Y + grid.Height);
+        // Where the plot touches the shop, the wall is its border.
+        AddRope(plot, grid, withLeft: grid.X == 0, withFront: grid.Y == 0);
+        foreach (var (x, y) in ((int, int)[])[(right, top), grid.X == 0 ? (0, top) : (right, 0)]) MapParts.Picture(plot, "plot-stake", x, y);
+    }
+
+    public static void AddRope(SceneObject parent, TileGrid grid, bool withLeft = true, bool withFront = true)
+    {
+        var (right, top) = (grid.X + grid.Width, grid.Y + grid.Height);
         for (var y = grid.Y; y < top; y++)
-            foreach (var x in (int[])[right, grid.X]) MapParts.Picture(plot, "plot-rope", x, y);
+        {
+            MapParts.Picture(parent, "plot-rope", right, y);
+            if (withLeft) MapParts.Picture(parent, "plot-rope", grid.X, y);
+        }
         for (var x = grid.X; x < right; x++)
-            foreach (var y in (int[])[top, grid.Y]) MapParts.Picture(plot, "plot-rope", x, y, flip: true);
-        foreach (var (x, y) in ((int, int)[])[(right, top), (grid.X, top), (right, grid.Y), (grid.X, grid.Y)]) MapParts.Picture(plot, "plot-stake", x, y);
+        {
+            MapParts.Picture(parent, "plot-rope", x, top, flip: true);
+            if (withFront) MapParts.Picture(parent, "plot-rope", x, grid.Y, flip: true);
+        }
     }
 }

@@ -59,7 +59,7 @@ static class TownLook
         {
             void Stand(string sprite, int i) => MapParts.Stand(root, sprite, isLeft ? -1 : i, isLeft ? i : -1, flip: !isLeft);
             void Light(int i, float radius) => MapParts.Light(ground, isLeft ? -1 : i, isLeft ? i : -1, radius, lamp);
-            for (var i = 0; i < (isLeft ? room.Y : room.X); i++)
+            for (var i = 0; i < (isLeft ? room.Y : room.X) - 2; i++)
             {
                 if (i % 12 == 2)
                 {

@@ -1,6 +1,8 @@
 namespace NSShopCustomization.View;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.Model.Map;
+using NSCopperKettle.Start;
 using NSExpansion;
 using NSExpansion.Save;
 using NSShopCustomization.Model;
@@ -16,6 +18,7 @@ public sealed class ExpansionPrefab : View
     string[] floors = [];
     ShopCustomizationModel customizationModel = null!;
     int currentIndex;
+    SceneObject? mark;
 
     internal void Bind(List<MapFloor> floors, List<MapSprite> frames, List<MapSprite> papers, List<MapSprite> corners) =>
         (floorSpots, wallFrames, wallPapers, cornerWallFrames) = (floors, frames, papers, corners);
@@ -32,6 +35,7 @@ public sealed class ExpansionPrefab : View
 
     void ShowStored()
     {
+        mark?.Destroy();
         LoadFloor();
         LoadWallFrame(ShopCustomizationRepository.Instance.GetByID(Holder.WallFrame) ?? ShopCustomizationRepository.Instance.DefaultWallFrame);
     }
@@ -54,7 +58,14 @@ public sealed class ExpansionPrefab : View
     void SetupFloor()
     {
         LoadFloor();
-        for (var i = 0; i < floorGroupCount; i++) Show(currentIndex * floorGroupCount + i, customizationModel.id);
+        mark?.Destroy();
+        mark = MapParts.Group(Object, "mark", MapLayers.Ground, order: 1);
+        for (var i = currentIndex * floorGroupCount; i < (currentIndex + 1) * floorGroupCount; i++)
+        {
+            Show(i, customizationModel.id);
+            var (place, size) = (floorSpots[i].Transform.LocalPosition, floorSpots[i].Tiles);
+            PlotLook.AddRope(mark, new TileGrid((int)size.X, (int)size.Y, new Tile((int)place.X, (int)place.Y)));
+        }
     }
 
     void MoveBy(int groups)
@@ -65,6 +76,7 @@ public sealed class ExpansionPrefab : View
 
     void ApplyAllFloor()
     {
+        mark?.Destroy();
         for (var i = 0; i < floors.Length; i++) Show(i, customizationModel.id);
     }
 

@@ -7,6 +7,7 @@ using NSInventory;
 using NSMapObject;
 using NSMapObject.Save;
 using NSShopCustomization;
+using NSShopCustomization.Model;
 
 /// <summary>In place of the bottom menu while the shop is being arranged.</summary>
 public sealed class DesignMenu : UIView
@@ -30,6 +31,8 @@ public sealed class DesignMenu : UIView
 
     [ObserverMethod] void OnMoveMapObject(MapObjectInstance mapObjectInstance) => content.SetActive(false);
     [ObserverMethod] void OnSelectAndMoveMapObject(MapObjectInstance mapObjectInstance) => content.SetActive(false);
+    [ObserverMethod] void OnApplyShopCustomization(ShopCustomizationModel model) => content.SetActive(false);
+    [ObserverMethod] void OnTryBuyShopCustomization(ShopCustomizationModel model) => content.SetActive(false);
     [ObserverMethod] void OnShowMainScreen() => content.SetActive(false);
 
     void OnTapDone() => UIController.Instance.ShowMainScreen();

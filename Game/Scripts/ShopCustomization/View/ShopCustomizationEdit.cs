@@ -1,0 +1,83 @@
+namespace NSShopCustomization.View;
+
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+using NSCopperKettle.View;
+using NSMap;
+using NSShopCustomization.Model;
+
+/// <summary>The bar under the shop while a design is tried on.</summary>
+public sealed class ShopCustomizationEdit : UIView
+{
+    const float ToastSeconds = 2;
+
+    [Authored] SceneObject content, confirm;
+    [Authored] Label nameText;
+    [Authored] List<SceneObject> moreOptionObjects = [];
+    [Authored] CurrencyView price;
+    ShopCustomizationModel model = null!;
+
+    static ShopCustomizationController Designs => ShopCustomizationController.Instance;
+
+    protected override void WhenCreated() => Designs.Attach(this);
+
+    void Open(ShopCustomizationModel model, bool isOwned)
+    {
+        this.model = model;
+        MapController.Instance.DisableMapInput();
+        UIController.Instance.Attach(this);
+        nameText.SetLocalize(model.id);
+        foreach (var option in moreOptionObjects) option.SetActive(model.type == ShopCustomizationModel.Floor);
+        ShowOwned(isOwned);
+        content.SetActive(true);
+    }
+
+    void ShowOwned(bool isOwned)
+    {
+        confirm.SetActive(isOwned);
+        if (isOwned) price.Hide();
+        else price.SetupMissingColor(model.Price);
+    }
+
+    void Close()
+    {
+        content.SetActive(false);
+        MapController.Instance.EnableMapInput();
+        UIController.Instance.Detach(this);
+        Designs.BackCustomizationEdit();
+    }
+
+    [ObserverMethod] void OnApplyShopCustomization(ShopCustomizationModel model) => Open(model, isOwned: true);
+    [ObserverMethod] void OnTryBuyShopCustomization(ShopCustomizationModel model) => Open(model, isOwned: false);
+    [ObserverMethod] void OnShowMainScreen() => Close();
+
+    [ObserverMethod]
+    void OnBuyShopCustomization(ShopCustomizationModel model)
+    {
+        ShowOwned(true);
+        ShowApplied();
+    }
+
+    static void ShowApplied() => InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("Customization Applied"), ToastSeconds, "check");
+
+    void OnTapNext() => Designs.NextCustomizationEdit();
+    void OnTapPrevious() => Designs.PreviousCustomizationEdit();
+    void OnTapApplyAll() => Designs.ApplyAllCustomizationEdit();
+
+    void OnTapConfirm()
+    {
+        Designs.ConfirmShopCustomization();
+        ShowApplied();
+    }
+
+    void OnTapBuy() => UIController.Instance.OpenBuyQuestionWindow(
+        LocalizationRepository.GetText("BuyCustomization"), model.Price, () => Designs.BuyShopCustomization(model));
+
+    void OnTapBack()
+    {
+        Close();
+        Designs.OpenShopCustomizationPanel();
+        UIController.Instance.OpenDesignMenu();
+    }
+}
