@@ -85,6 +85,15 @@ public abstract class Graphic : Component
         material = own;
     }
 
+    /// <summary>As it would be without any material.</summary>
+    internal void DrawPlain(Painter painter)
+    {
+        var own = material;
+        material = null;
+        Draw(painter);
+        material = own;
+    }
+
     /// <summary>Whether a point of this object's own space (origin at the pivot, y up) belongs to it.</summary>
     public virtual bool Hit(Vector2 local) => Transform is RectTransform rect && rect.Contains(local, HitPadding);
 }

@@ -8,6 +8,7 @@ sealed class GraphicMesh
 {
     static readonly List<UiVertex> scratch = [];
 
+    readonly Dictionary<int, SoftPicture> soft = [];
     UiVertex[] vertices = [];
     Vector2 builtFor;
 
@@ -29,6 +30,8 @@ sealed class GraphicMesh
         foreach (var effect in effects)
             if (effect.Enabled) effect.ModifyMesh(scratch);
         vertices = [.. scratch];
+        foreach (var light in soft.Values) light.Dispose();
+        soft.Clear();
     }
 
     static SKPoint PlaceOf(in UiVertex vertex, RectTransform rect) => new(vertex.Position.X - rect.Min.X, rect.Max.Y - vertex.Position.Y);
@@ -59,9 +62,16 @@ sealed class GraphicMesh
     {
         var rect = graphic.Rect;
         var corners = new SKPoint[6];
+        var isPlainDrawn = false;
         for (var first = 0; first + 3 <= vertices.Length; first += corners.Length)
         {
             if (vertices.Length - first < 6) corners = new SKPoint[3];
+            if (material.IsPlain?.Invoke(vertices[first]) == true)
+            {
+                if (!isPlainDrawn) graphic.DrawPlain(painter);
+                isPlainDrawn = true;
+                continue;
+            }
             for (var i = 0; i < corners.Length; i++) corners[i] = PlaceOf(vertices[first + i], rect);
             if (Slopes.Of(corners[0], corners[1], corners[2]) is not { } slopes) continue;
             var (a, b, c) = (vertices[first], vertices[first + 1], vertices[first + 2]);
@@ -76,8 +86,16 @@ sealed class GraphicMesh
             };
             // In texture coordinates, which run from the lower left like those of the vertices.
             var texture = graphic.MainTexture?.Fitting(Vector2.One, upwards: true);
-            using var shader = material.MakeShader(new ShaderInput(painter.Size, a.Color, texture, channels: Channel));
-            using var paint = new SKPaint { Shader = shader, Color = painter.Faded(Color.White.WithAlpha(a.Color.A)) };
+            using var paint = new SKPaint { Color = painter.Faded(Color.White.WithAlpha(a.Color.A)) };
+            SKShader? Shader() => material.MakeShader(new ShaderInput(painter.Size, a.Color, texture, channels: Channel));
+            if (Renderer.Card == null && material.Detail?.Invoke(a) is > 0 and var detail && detail < painter.PixelScale)
+            {
+                if (!soft.TryGetValue(first, out var light)) soft[first] = light = new SoftPicture();
+                light.Draw(painter.Canvas, corners, detail, material, Shader, paint);
+                continue;
+            }
+            using var shader = Shader();
+            paint.Shader = shader;
             painter.Canvas.DrawVertices(SKVertexMode.Triangles, corners, null!, paint);
         }
     }
@@ -100,5 +118,40 @@ sealed class GraphicMesh
             var origin = a - x * Origin.X - y * Origin.Y;
             return [origin.X, origin.Y, origin.Z, origin.W, x.X, x.Y, x.Z, x.W, y.X, y.Y, y.Z, y.W];
         }
+    }
+}
+
+/// <summary>A soft part of a mesh as a small picture, made anew only when its material changes.</summary>
+sealed class SoftPicture : IDisposable
+{
+    SKSurface? surface;
+    SKImage? image;
+    Material? madeOf;
+    int version;
+
+    public void Draw(SKCanvas canvas, SKPoint[] corners, float detail, Material material, Func<SKShader?> makeShader, SKPaint paint)
+    {
+        var place = new SKRect(corners.Min(c => c.X), corners.Min(c => c.Y), corners.Max(c => c.X), corners.Max(c => c.Y));
+        if (image == null || madeOf != material || version != material.Version)
+        {
+            (madeOf, version) = (material, material.Version);
+            var size = new SKSizeI((int)MathF.Ceiling(place.Width * detail), (int)MathF.Ceiling(place.Height * detail));
+            surface ??= SKSurface.Create(new SKImageInfo(Math.Max(1, size.Width), Math.Max(1, size.Height), SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+            image?.Dispose();
+            using var shader = makeShader();
+            using var all = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Src };
+            surface.Canvas.ResetMatrix();
+            surface.Canvas.Scale(size.Width / place.Width, size.Height / place.Height);
+            surface.Canvas.Translate(-place.Left, -place.Top);
+            surface.Canvas.DrawPaint(all);
+            image = surface.Snapshot();
+        }
+        canvas.DrawImage(image, place, new SKSamplingOptions(SKFilterMode.Linear), paint);
+    }
+
+    public void Dispose()
+    {
+        image?.Dispose();
+        surface?.Dispose();
     }
 }

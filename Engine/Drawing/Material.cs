@@ -23,6 +23,10 @@ public sealed class Material(string name, Shader? shader = null)
     public string Name { get; set; } = name;
     public Shader? Shader { get; set; } = shader;
     internal SKColorFilter? Filter { get; private init; }
+    /// <summary>Triangles of a changed mesh that look as they would without the material.</summary>
+    public Func<UiVertex, bool>? IsPlain { get; set; }
+    /// <summary>How many pixels a unit are enough for soft triangles where no graphics card draws; 0 means all there are.</summary>
+    public Func<UiVertex, float>? Detail { get; set; }
     /// <summary>Counts changes, so that a picture drawn with an older state is recognised.</summary>
     internal int Version { get; private set; }
 
@@ -47,6 +51,7 @@ public sealed class Material(string name, Shader? shader = null)
 
     public void Set(string property, Texture? texture)
     {
+        if (textures.GetValueOrDefault(property) == texture) return;
         if (texture == null) textures.Remove(property);
         else textures[property] = texture;
         Changed();

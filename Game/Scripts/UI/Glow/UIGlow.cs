@@ -8,7 +8,7 @@ using System.Numerics;
 /// </summary>
 public sealed class UIGlow : MeshEffect, IMaterialModifier
 {
-    const float MaxTexelsPerUnit = 1, KnotTolerance = 0.001f;
+    const float MaxTexelsPerUnit = 1, KnotTolerance = 0.001f, MinDetail = 0.5f;
     const int KnotsPerAxis = GlowRenderUtility.KnotsPerAxis;
 
     // One mesh is built at a time.
@@ -57,6 +57,9 @@ public sealed class UIGlow : MeshEffect, IMaterialModifier
         if (Object != null) MarkVerticesDirty();
     }
 
+    /// <summary>As fine as the blurred picture.</summary>
+    float SoftDetail => glowTexture == null ? 0 : Math.Max(MinDetail, glowTexture.Width / (bakedLayout.RectSize.X + 2 * bakedLayout.Extent));
+
     /// <summary>How often the blurred picture was made.</summary>
     public int Bakes { get; private set; }
 
@@ -104,6 +107,9 @@ public sealed class UIGlow : MeshEffect, IMaterialModifier
         if (materialInstance?.Shader != material!.Shader)
         {
             materialInstance = material.Copy(material.Name + " (UIGlow Instance)");
+            // Only a band of light that sweeps over the picture changes the picture itself.
+            materialInstance.IsPlain = vertex => vertex.Tangent.W == GlowRenderUtility.ModeSprite && !glowAnimation.HasSpriteShine;
+            materialInstance.Detail = vertex => vertex.Tangent.W == GlowRenderUtility.ModeSprite ? 0 : SoftDetail;
             PushLookProperties();
         }
         return materialInstance;
