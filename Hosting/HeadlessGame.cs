@@ -17,7 +17,7 @@ public sealed class HeadlessGame : IDisposable
     /// <summary>A Wednesday in the middle of a month, so that no test depends on the day it runs. Logins last until then.</summary>
     public static readonly DateTime Today = new(2035, 5, 16, 10, 0, 0);
 
-    readonly string folder = Directory.CreateTempSubdirectory("copper-kettle-").FullName;
+    readonly string folder;
     readonly Faults faults;
     readonly DateTime date;
     GameHost host = null!;
@@ -27,7 +27,7 @@ public sealed class HeadlessGame : IDisposable
     /// <summary>Warnings and errors since the start.</summary>
     public List<string> Complaints { get; } = [];
 
-    HeadlessGame(Faults faults, DateTime date) => (this.faults, this.date) = (faults, date);
+    HeadlessGame(string folder, Faults faults, DateTime date) => (this.folder, this.faults, this.date) = (folder, faults, date);
 
     /// <summary>
     /// A game at its first screen: <c>using var game = HeadlessGame.Start("rich").OpenShop();</c>
@@ -38,12 +38,13 @@ public sealed class HeadlessGame : IDisposable
         Start(Profiles.Make(profile, language, date), faults, width, height, seed, date);
 
     /// <param name="player">Logged in without the page; none shows the log-in page.</param>
+    /// <param name="folder">Where the game keeps its things until it is disposed; none: anywhere.</param>
     public static HeadlessGame Start(
-        PreparedPlayer? player, Faults? faults = null, int width = 1920, int height = 1080, int seed = 1, DateTime? date = null)
+        PreparedPlayer? player, Faults? faults = null, int width = 1920, int height = 1080, int seed = 1, DateTime? date = null, string? folder = null)
     {
         Screen.Resize(width, height);
         Chance.Seed(seed);
-        var game = new HeadlessGame(faults ?? new Faults(), date ?? Today);
+        var game = new HeadlessGame(folder ?? Directory.CreateTempSubdirectory("copper-kettle-").FullName, faults ?? new Faults(), date ?? Today);
         game.Begin(game.date, player);
         return game;
     }

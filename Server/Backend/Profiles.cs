@@ -8,6 +8,8 @@ sealed class Profiles(Store store, Cipher cipher, Sessions sessions, TimeProvide
     const int KeptVersions = 5;
     const int LargestSave = 16 << 20;
 
+    /// The newest save of each player, as the game that sent it counts them.
+    readonly Dictionary<long, (string Game, long Count)> newest = [];
     readonly Lock arriving = new();
     long lastArrival = store.Read(rows => rows.Number("SELECT MAX(id) FROM saved_games"));
 
@@ -31,17 +33,25 @@ sealed class Profiles(Store store, Cipher cipher, Sessions sessions, TimeProvide
         using var body = await request.Body(LargestSave);
         var (playerId, profile) = cipher.Open(body) ? Read(body.Filled) : throw Bad();
         var session = sessions.Require(request, playerId);
-        store.Change(rows =>
+        var count = long.TryParse(request.Header("X-Save-Count"), out var number) ? number : 0;
+        lock (newest)
         {
-            var isHolder = rows.Run("UPDATE players SET holder = $2 WHERE id = $1 AND (holder IS NULL OR holder = $2)", session.PlayerId, session.Token) == 1;
-            // The game knows this text: it tells the player and stops saving.
-            if (!isHolder) throw new Refusal(409, "0006");
-            return Keep(rows, session.PlayerId, arrival, profile);
-        });
+            // A later save has overtaken it and holds all that is in this one.
+            if (newest.TryGetValue(session.PlayerId, out var last) && last.Game == session.Token && count > 0 && count < last.Count) return Answer.Sealed(cipher, "OK");
+            store.Change(rows =>
+            {
+                var isHolder = rows.Run("UPDATE players SET holder = $2 WHERE id = $1 AND (holder IS NULL OR holder = $2)", session.PlayerId, session.Token) == 1;
+                // The game knows this text: it tells the player and stops saving.
+                if (!isHolder) throw new Refusal(409, "0006");
+                return Keep(rows, session.PlayerId, count > 0 ? Arrive() : arrival, profile);
+            });
+            newest[session.PlayerId] = (session.Token, count);
+        }
         return Answer.Sealed(cipher, "OK");
     }
 
-    /// Games send saves side by side. They count in the order in which they set out, whichever is through first.
+    /// Games send saves side by side. From a game that doesn't count them they are taken in the order in which they arrive,
+    /// whichever is through first.
     public long Arrive()
     {
         lock (arriving) return lastArrival = Math.Max(lastArrival + 1, clock.GetUtcNow().UtcTicks);

@@ -29,7 +29,8 @@ sealed class Game(House house, string access)
 
     public async Task<JsonElement> Load() => Json((await Get($"api/vantora/profile?playerId={Id}")).Text);
 
-    public Task<(HttpStatusCode Status, string Text)> Save(int gold) => Post("api/vantora/profile", new { playerId = Id, profile = new { gold } });
+    public Task<(HttpStatusCode Status, string Text)> Save(int gold, int count = 0) =>
+        Post("api/vantora/profile", new { playerId = Id, profile = new { gold } }, ("X-Save-Count", $"{count}"));
 
     public async Task<string> Buy(string offer)
     {
@@ -51,8 +52,15 @@ sealed class Game(House house, string access)
         return Json(await (await house.Web.SendAsync(request)).Content.ReadAsStringAsync()).GetProperty("data").GetProperty("coins").GetInt32();
     }
 
-    public Task<(HttpStatusCode Status, string Text)> Post(string path, object body) =>
-        Send(new(HttpMethod.Post, house.Address + path) { Content = new StringContent(cipher.Encrypt(JsonSerializer.Serialize(body)), Encoding.UTF8, "text/plain") });
+    public Task<(HttpStatusCode Status, string Text)> Post(string path, object body, params (string Name, string Value)[] headers)
+    {
+        var request = new HttpRequestMessage(HttpMethod.Post, house.Address + path)
+        {
+            Content = new StringContent(cipher.Encrypt(JsonSerializer.Serialize(body)), Encoding.UTF8, "text/plain"),
+        };
+        foreach (var (name, value) in headers) request.Headers.Add(name, value);
+        return Send(request);
+    }
 
     public Task<(HttpStatusCode Status, string Text)> Get(string path) => Send(new(HttpMethod.Get, house.Address + path));
 

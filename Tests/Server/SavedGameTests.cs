@@ -76,6 +76,22 @@ public class SavedGameTests
     }
 
     [Fact]
+    public async Task A_save_that_was_overtaken_does_not_undo_the_later_one()
+    {
+        await using var house = new House();
+        var game = await house.Guest();
+        await game.Load();
+        await game.Save(7, count: 7);
+        Assert.Equal((HttpStatusCode.OK, "OK"), await game.Save(6, count: 6));
+        Assert.Equal(7, (await game.Load()).GetProperty("userProfile").GetProperty("gold").GetInt32());
+        // Another run of the game counts from the beginning.
+        var next = await Game.LogIn(house, game.Access);
+        await next.Load();
+        await next.Save(8, count: 1);
+        Assert.Equal(8, (await next.Load()).GetProperty("userProfile").GetProperty("gold").GetInt32());
+    }
+
+    [Fact]
     public async Task Logging_in_again_keeps_the_token_so_that_saves_on_their_way_arrive()
     {
         await using var house = new House();

@@ -23,6 +23,9 @@ public sealed partial class Server : MonoSingleton<Server>
 
     static string PlayerId => Player?.GetID() ?? "";
 
+    /// <summary>Of this process, which may log in several times.</summary>
+    static long saves;
+
     /// <summary>Saves on their way to the server.</summary>
     public int SavesInFlight { get; private set; }
 
@@ -33,7 +36,7 @@ public sealed partial class Server : MonoSingleton<Server>
         var save = new UserSaveData { playerId = PlayerId, profile = Snapshot.Of(profile) };
         var granted = offersToClaim.ToArray();
         SavesInFlight++;
-        ServerController.Instance.PostLater(ProfileUrl, () => Json.Write(save), answer =>
+        ServerController.Instance.PostSave(ProfileUrl, ++saves, () => Json.Write(save), answer =>
         {
             SavesInFlight--;
             Log.Info("AutoSaveSuccess " + answer);

@@ -24,11 +24,14 @@ public sealed class ServerController : MonoController<ServerController>
     public void PostToServerDatabaseWithoutToken(string url, string dataToSend, Action<string>? onSuccess, Action<string>? onError) =>
         _ = Post(url, () => Cryptography.Encrypt(dataToSend), onSuccess, onError);
 
-    /// <summary>The text is made and encrypted beside the main thread; it must not be changed meanwhile.</summary>
-    internal void PostLater(string url, Func<string> dataToSend, Action<string>? onSuccess, Action<string>? onError) =>
-        _ = Post(url, () => Cryptography.Encrypt(dataToSend()), onSuccess, onError);
+    /// <summary>
+    /// The text is made and encrypted beside the main thread; what it is made of must not change meanwhile. Saves can overtake each
+    /// other on their way, so each has its number.
+    /// </summary>
+    internal void PostSave(string url, long number, Func<string> dataToSend, Action<string>? onSuccess, Action<string>? onError) =>
+        _ = Post(url, () => Cryptography.Encrypt(dataToSend()), onSuccess, onError, number);
 
-    async System.Threading.Tasks.Task Post(string url, Func<string?> encrypt, Action<string>? onSuccess, Action<string>? onError)
+    async System.Threading.Tasks.Task Post(string url, Func<string?> encrypt, Action<string>? onSuccess, Action<string>? onError, long saveNumber = 0)
     {
         string? body = null;
         try
@@ -46,6 +49,7 @@ public sealed class ServerController : MonoController<ServerController>
         }
         var request = new WebRequest { Method = "POST", Url = url, Body = Encoding.UTF8.GetBytes(body) };
         if (HasToken) request.Headers["X-Auth-Token"] = token!;
+        if (saveNumber > 0) request.Headers["X-Save-Count"] = saveNumber.ToString(System.Globalization.CultureInfo.InvariantCulture);
         await Web.Send(request);
         if (request.Succeeded) onSuccess?.Invoke(PlainText(request));
         else
