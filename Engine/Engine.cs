@@ -35,12 +35,21 @@ public sealed class Engine : IDisposable
     public bool WantsToQuit => wantsToQuit;
     public bool NeedsDraw => needsDraw;
 
-    /// <summary>Something on the screen changed.</summary>
+    /// <summary>Something on the screen changed, nobody knows where: all of it is drawn again.</summary>
     public static void Invalidate()
+    {
+        UnexplainedChanges++;
+        Touch();
+    }
+
+    /// <summary>Something changed that is seen by comparing: a place, a size, an order, or a graphic that says so itself.</summary>
+    internal static void Touch()
     {
         Changes++;
         if (Current is { } engine) engine.needsDraw = true;
     }
+
+    internal static long UnexplainedChanges { get; private set; }
 
     /// <summary>Counts them, for whoever looks only when there is something new.</summary>
     internal static long Changes { get; private set; }
@@ -77,6 +86,13 @@ public sealed class Engine : IDisposable
     {
         needsDraw = false;
         Renderer.Draw(canvas);
+    }
+
+    /// <summary>Draws only what changed since this picture was drawn last, onto the same pixels. The answer says where.</summary>
+    public IReadOnlyList<SKRectI> Draw(SKCanvas canvas, ScreenPicture picture)
+    {
+        needsDraw = false;
+        return Renderer.Draw(canvas, picture);
     }
 
     /// <summary>A minimised or hidden window pauses the game.</summary>
@@ -119,7 +135,6 @@ public sealed class Engine : IDisposable
         Hollix.Focus.Reset();
         Receivers.Reset();
         Screen.Reset();
-        StillGround.Forget();
         Mixer.Reset();
         Web.Reset();
         RemoteContent.Reset();

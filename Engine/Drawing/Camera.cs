@@ -15,7 +15,7 @@ public sealed class Camera : Component
         {
             if (size == value) return;
             size = value;
-            Engine.Invalidate();
+            Engine.Touch();
         }
     }
 

@@ -27,7 +27,7 @@ public sealed class DrawGroup : Component
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        Engine.Invalidate();
+        Engine.Touch();
     }
 
     protected override void WhenEnabled()

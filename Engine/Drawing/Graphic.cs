@@ -1,6 +1,7 @@
 namespace Hollix;
 
 using System.Numerics;
+using SkiaSharp;
 
 /// <summary>
 /// Something that is seen. It draws in its own space: for a rectangle the origin is the upper left corner and the unit that of
@@ -11,6 +12,7 @@ public abstract class Graphic : Component
     [Authored] Color color = Color.White;
     [Authored] Material? material;
     GraphicMesh? mesh;
+    int changes;
 
     /// <summary>The pointer stops here; without it, it goes through to what lies behind.</summary>
     public bool CatchesPointer = true;
@@ -40,18 +42,21 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>Counts them: as long as it is the same, so is the picture.</summary>
-    internal int Changes { get; private set; }
-
     /// <summary>The picture has to be drawn anew.</summary>
     protected void Changed()
     {
-        Changes++;
+        changes++;
         MarkMeshDirty();
-        Engine.Invalidate();
+        Engine.Touch();
     }
 
     protected internal abstract void Draw(Painter painter);
+
+    /// <summary>The part of its own space in which it draws, when that is known; only this is drawn anew after a change.</summary>
+    protected internal virtual SKRect? DrawnArea(Vector2 size) => null;
+
+    /// <summary>Another number means another look.</summary>
+    internal int Version => changes + (material?.Version ?? 0);
 
     // ---- for components that change how it is drawn
 
@@ -65,7 +70,8 @@ public abstract class Graphic : Component
     {
         if (mesh is not { IsStale: false }) return;
         mesh.IsStale = true;
-        Engine.Invalidate();
+        changes++;
+        Engine.Touch();
     }
 
     /// <summary>Draws it with all that the other components of its object do to it.</summary>

@@ -34,6 +34,8 @@ public class Image : Graphic
         Changed();
     }
 
+    protected internal override SKRect? DrawnArea(Vector2 size) => SKRect.Create(size.X, size.Y);
+
     protected internal override void Draw(Painter painter)
     {
         var size = painter.Size;

@@ -43,12 +43,16 @@ public sealed class MapSprite : Graphic
         return new Vector3(at.X, -at.Y, 0);
     }
 
+    SKRect Place => SKRect.Create(Corner.X, Corner.Y, sprite!.Size.X * MapPlane.DrawingScale, sprite.Size.Y * MapPlane.DrawingScale);
+
+    protected internal override SKRect? DrawnArea(Vector2 size) =>
+        sprite == null ? SKRect.Empty : upright && Transform.LocalToRoot.M12 != 0 ? null : Place;
+
     protected internal override void Draw(Painter painter)
     {
         if (sprite == null || Color.A <= 0) return;
         if (upright) painter.StandUpright(Transform.LocalToRoot.GetDeterminant());
-        var (corner, size) = (Corner, sprite.Size * MapPlane.DrawingScale);
-        painter.DrawSprite(sprite, SKRect.Create(corner.X, corner.Y, size.X, size.Y), Color, Material, brightness);
+        painter.DrawSprite(sprite, Place, Color, Material, brightness);
     }
 
     /// <summary>Only what is painted can be touched; between the legs of a table lies the floor.</summary>

@@ -12,12 +12,22 @@ public sealed class MaskShape : Component, IClip
     public bool ShowGraphic;
 
     /// <summary>How far a shape may reach beyond its rectangle, as a part of its size.</summary>
-    const float Reach = 0.5f;
+    const float Overhang = 0.5f;
 
-    void IClip.Clip(Painter painter)
+    void IClip.Clip(Painter painter) => painter.Canvas.SaveLayer(Around(painter.Size), null);
+
+    SKRect? IClip.Reach(Vector2 size) => Around(size);
+
+    static SKRect Around(Vector2 size) => new(-size.X * Overhang, -size.Y * Overhang, size.X * (1 + Overhang), size.Y * (1 + Overhang));
+
+    int IClip.Version
     {
-        var (x, y) = (painter.Size.X * Reach, painter.Size.Y * Reach);
-        painter.Canvas.SaveLayer(new SKRect(-x, -y, painter.Size.X + x, painter.Size.Y + y), null);
+        get
+        {
+            var version = 0;
+            foreach (var graphic in Object.DrawParts.Graphics) version += graphic.Version + (graphic.Enabled ? 1 : 0);
+            return version;
+        }
     }
 
     void IClip.Unclip(Painter painter)
@@ -25,8 +35,8 @@ public sealed class MaskShape : Component, IClip
         using var cut = new SKPaint { BlendMode = SKBlendMode.DstIn };
         painter.Canvas.SaveLayer(cut);
         painter.Opacity = 1;
-        foreach (var component in Object.Components)
-            if (component is Graphic { Enabled: true } graphic) graphic.Show(painter);
+        foreach (var graphic in Object.DrawParts.Graphics)
+            if (graphic.Enabled) graphic.Show(painter);
         painter.Canvas.Restore();
         painter.Canvas.Restore();
     }

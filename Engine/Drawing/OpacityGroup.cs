@@ -12,7 +12,7 @@ public sealed class OpacityGroup : Component
         {
             if (alpha == value) return;
             alpha = value;
-            Engine.Invalidate();
+            Engine.Touch();
         }
     }
 

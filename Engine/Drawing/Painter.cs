@@ -56,6 +56,13 @@ public sealed partial class Painter(SKCanvas canvas)
         }
     }
 
+    /// <summary>Goes to where the next thing is drawn.</summary>
+    internal void Enter(in DrawStep step)
+    {
+        Matrix = step.Matrix;
+        (Size, Opacity, RestScale, IsRough) = (step.Size, step.Opacity, step.RestScale, false);
+    }
+
     internal void Save() => canvas.Save();
 
     internal void Restore()

@@ -1,5 +1,6 @@
 namespace Hollix;
 
+using System.Numerics;
 using SkiaSharp;
 
 /// <summary>Stretches a texture over its rectangle: a downloaded picture, or one that the program draws into.</summary>
@@ -23,6 +24,8 @@ public class RawImage : Graphic
     {
         if (texture != null) Rect.SetSize(texture.Size);
     }
+
+    protected internal override SKRect? DrawnArea(Vector2 size) => SKRect.Create(size.X, size.Y);
 
     protected internal override void Draw(Painter painter)
     {

@@ -15,11 +15,17 @@ public sealed class RectClip : Component, IClip
         set
         {
             padding = value;
-            Engine.Invalidate();
+            Engine.Touch();
         }
     }
 
-    void IClip.Clip(Painter painter) => painter.Clip(new SKRect(padding.X, padding.Y, painter.Size.X - padding.Z, painter.Size.Y - padding.W));
+    void IClip.Clip(Painter painter) => painter.Clip(Window(painter.Size));
+
+    SKRect? IClip.Reach(Vector2 size) => Window(size);
+
+    int IClip.Version => padding.GetHashCode();
+
+    SKRect Window(Vector2 size) => new(padding.X, padding.Y, Math.Max(padding.X, size.X - padding.Z), Math.Max(padding.Y, size.Y - padding.W));
 
     bool IClip.LetsThrough(Vector2 local) => Rect.Contains(local, padding);
 }

@@ -240,6 +240,25 @@ public sealed class Figure : Graphic
         return (scale * height, new Vector2(rect.Size.X / 2, rect.Size.Y - (all.Y - body.Art.Feet.Y) * scale));
     }
 
+    /// <summary>Everything the bones can reach, in the drawing's units.</summary>
+    SKRect Around(FigureArt art)
+    {
+        var all = art.Bounds;
+        all.Inflate(40, 40);
+        // A portrait ends at its lower edge however it moves.
+        if (kind == FigureKind.Portrait) all.Bottom = art.Size.Y;
+        return all;
+    }
+
+    protected internal override SKRect? DrawnArea(Vector2 size)
+    {
+        if (Ready() == null) return SKRect.Empty;
+        var ((scale, feet), all) = (Fit(), Around(skeleton!.Art));
+        // To both sides alike: it may be mirrored.
+        var reach = Math.Max(skeleton.Art.Feet.X - all.Left, all.Right - skeleton.Art.Feet.X) * scale;
+        return new SKRect(feet.X - reach, feet.Y + (all.Top - skeleton.Art.Feet.Y) * scale, feet.X + reach, feet.Y + (all.Bottom - skeleton.Art.Feet.Y) * scale);
+    }
+
     protected internal override void Draw(Painter painter)
     {
         if (Color.A <= 0 || Ready() == null) return;
@@ -274,10 +293,7 @@ public sealed class Figure : Graphic
         canvas.Translate(feet.X, feet.Y);
         canvas.Scale(mirrored ? -scale : scale, scale);
         canvas.Translate(-art.Feet.X, -art.Feet.Y);
-        var all = art.Bounds;
-        all.Inflate(40, 40);
-        // A portrait ends at its lower edge however it moves.
-        if (kind == FigureKind.Portrait) all.Bottom = art.Size.Y;
+        var all = Around(art);
         if (FigureSnapshot.Suits(canvas)) (snapshot ??= new FigureSnapshot()).Draw(canvas, all, paint, poses, FaceNow, skeleton);
         else
         {

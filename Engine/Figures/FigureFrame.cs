@@ -16,12 +16,14 @@ sealed class FigureFrame : Artwork
     readonly FigureMotion motion;
     readonly float time;
     readonly string face;
+    readonly Vector2 corner;
 
     public FigureFrame(FigureArt art, FigureMotion motion, float time, string face)
     {
         (this.art, this.motion, this.time, this.face) = (art, motion, time, face);
-        Size = art.Size + new Vector2(2 * Margin);
-        Anchor = art.Feet + new Vector2(Margin);
+        corner = new Vector2(art.Bounds.Left - Margin, art.Bounds.Top - Margin);
+        Size = new Vector2(art.Bounds.Width, art.Bounds.Height) + new Vector2(2 * Margin);
+        Anchor = art.Feet - corner;
     }
 
     internal override void Paint(SKCanvas canvas)
@@ -29,7 +31,7 @@ sealed class FigureFrame : Artwork
         var skeleton = new Skeleton(art);
         motion.Pose(skeleton, time);
         skeleton.Update();
-        canvas.Translate(Margin, Margin);
+        canvas.Translate(-corner.X, -corner.Y);
         skeleton.Draw(canvas, canvas.TotalMatrix.ScaleX, face);
     }
 }

@@ -29,7 +29,7 @@ public sealed class ScreenCanvas : Component
     static void Sort()
     {
         shown.Sort((a, b) => a.order != b.order ? a.order.CompareTo(b.order) : a.Number.CompareTo(b.Number));
-        Engine.Invalidate();
+        Engine.Touch();
     }
 
     /// <summary>The name of the switch that can take the pointer away from everything on this canvas.</summary>

@@ -129,10 +129,27 @@ public sealed class Particles : Graphic
 
     public override bool Hit(Vector2 local) => false;
 
+    /// <summary>Where they come from, in the drawing space.</summary>
+    Vector2 Middle => Transform is RectTransform rect ? rect.Size * new Vector2(rect.Pivot.X, 1 - rect.Pivot.Y) : Vector2.Zero;
+
+    protected internal override SKRect? DrawnArea(Vector2 size)
+    {
+        if (bits.Count == 0) return SKRect.Empty;
+        var (middle, grain) = (Middle, Math.Max(Grain.X, Grain.Y) * Math.Max(1, Stretch));
+        var area = new SKRect(float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);
+        foreach (var bit in bits)
+        {
+            var at = middle + new Vector2(bit.At.X, -bit.At.Y);
+            area = new SKRect(Math.Min(area.Left, at.X), Math.Min(area.Top, at.Y), Math.Max(area.Right, at.X), Math.Max(area.Bottom, at.Y));
+        }
+        area.Inflate(grain, grain);
+        return area;
+    }
+
     protected internal override void Draw(Painter painter)
     {
         if (bits.Count == 0) return;
-        var middle = Transform is RectTransform rect ? rect.Size * new Vector2(rect.Pivot.X, 1 - rect.Pivot.Y) : Vector2.Zero;
+        var middle = Middle;
         using var streak = painter.TextPaint(Color);
         foreach (var bit in bits)
         {

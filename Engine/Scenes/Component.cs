@@ -32,7 +32,7 @@ public abstract class Component
         {
             if (enabled == value) return;
             enabled = value;
-            Engine.Invalidate();
+            Engine.Touch();
             if (Object is not { Active: true } || !IsCreated) return;
             if (value) Awaken();
             else FallAsleep();
@@ -109,7 +109,7 @@ public abstract class Component
         FallAsleep();
         EndOfLife();
         Object.Remove(this);
-        Engine.Invalidate();
+        Engine.Touch();
     }
 
     // ---- time

@@ -45,7 +45,7 @@ public sealed class SceneObject
         if (activeSelf == active || !IsAlive) return;
         activeSelf = active;
         Parent?.Transform.ChildrenChanged();
-        Engine.Invalidate();
+        Engine.Touch();
         if (active && (Parent?.Active ?? RootOf is { IsLive: true })) Activate();
         else if (!active && Active) Deactivate();
     }
@@ -66,7 +66,7 @@ public sealed class SceneObject
         Transform.ParentChanged();
         if (keepWorld) Transform.SetWorld(world);
         FollowParent();
-        Engine.Invalidate();
+        Engine.Touch();
     }
 
     /// <summary>Runs or stops the hooks after the object came into another tree.</summary>
@@ -98,7 +98,7 @@ public sealed class SceneObject
             Parent.children.Remove(this);
             Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
             Parent.Transform.ChildrenChanged();
-            Engine.Invalidate();
+            Engine.Touch();
         }
     }
 
@@ -211,7 +211,7 @@ public sealed class SceneObject
         if (Active) Deactivate();
         MarkDestroyed();
         Unlink();
-        Engine.Invalidate();
+        Engine.Touch();
     }
 
     void MarkDestroyed()

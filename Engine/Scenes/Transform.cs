@@ -116,7 +116,7 @@ public class Transform
     {
         localIsStale = true;
         MarkStale(resized);
-        Engine.Invalidate();
+        Engine.Touch();
     }
 
     internal virtual void ParentChanged() => Changed(resized: true);

@@ -1,6 +1,7 @@
 namespace Hollix;
 
 using System.Numerics;
+using SkiaSharp;
 
 /// <summary>Text in a rectangle. With automatic sizing it is as large as fits, but never larger than its design size.</summary>
 public class Label : Graphic, ILayoutElement
@@ -95,6 +96,13 @@ public class Label : Graphic, ILayoutElement
     }
 
     protected override void WhenDestroyed() => placed.Dispose();
+
+    protected internal override SKRect? DrawnArea(Vector2 size)
+    {
+        if (text.Length == 0) return SKRect.Empty;
+        Place(size);
+        return placed.Area;
+    }
 
     protected internal override void Draw(Painter painter)
     {

@@ -90,6 +90,23 @@ sealed class PlacedText : IDisposable
         }
     }
 
+    /// <summary>Where the letters can be seen, with room for accents, tails, slanted ends and rims.</summary>
+    public SKRect Area
+    {
+        get
+        {
+            var area = SKRect.Empty;
+            foreach (var stretch in stretches)
+            {
+                var rect = new SKRect(
+                    stretch.X - stretch.Size / 2, stretch.Baseline - stretch.Size * 1.5f,
+                    stretch.X + stretch.Width + stretch.Size / 2, stretch.Baseline + stretch.Size * 0.75f);
+                area = area.IsEmpty ? rect : SKRect.Union(area, rect);
+            }
+            return area;
+        }
+    }
+
     public void Draw(Painter painter, Color color, Material? material, TextOutline? outline)
     {
         var canvas = painter.Canvas;

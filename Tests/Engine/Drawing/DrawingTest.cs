@@ -8,14 +8,33 @@ public abstract class DrawingTest : ScreenTest
 {
     protected static readonly SKColor Red = SKColors.Red, Lime = SKColors.Lime, Blue = SKColors.Blue, Black = SKColors.Black;
 
-    readonly SKBitmap screen = new(new SKImageInfo(1920, 1080));
+    readonly SKBitmap screen = new(new SKImageInfo(1920, 1080)), anew = new(new SKImageInfo(1920, 1080));
+    readonly ScreenPicture shown = new();
 
-    /// <summary>Draws until nothing asks for another picture.</summary>
+    /// <summary>Draws what changed until nothing asks for another picture. That must come to the same as drawing everything.</summary>
     protected void Draw()
     {
         Engine.Step(0.02);
         using var canvas = new SKCanvas(screen);
-        for (var i = 0; i < 5 && (i == 0 || Engine.NeedsDraw); i++) Engine.Draw(canvas);
+        for (var i = 0; i < 5 && (i == 0 || Engine.NeedsDraw); i++) Engine.Draw(canvas, shown);
+        using var second = new SKCanvas(anew);
+        Engine.Draw(second);
+        var stale = CountStale();
+        Assert.True(stale < MostStale, $"{stale} pixels weren't drawn anew.");
+    }
+
+    /// <summary>At the edges of turned pictures, a pixel may come out differently.</summary>
+    const int MostStale = 30, MostDifference = 48;
+
+    int CountStale()
+    {
+        var seen = screen.GetPixelSpan();
+        var expected = anew.GetPixelSpan();
+        if (seen.SequenceEqual(expected)) return 0;
+        var stale = 0;
+        for (var i = 0; i < seen.Length; i++)
+            if (Math.Abs(seen[i] - expected[i]) > MostDifference) stale++;
+        return stale;
     }
 
     protected SKColor At(int x, int y) => screen.GetPixel(x, y);

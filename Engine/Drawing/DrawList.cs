@@ -1,0 +1,156 @@
+namespace Hollix;
+
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+/// <summary>Everything that is seen, back to front, with its place on the screen. Nothing is drawn while it is made.</summary>
+sealed class DrawList
+{
+    readonly List<DrawStep> steps = [];
+    float restScale;
+
+    public Span<DrawStep> Steps => CollectionsMarshal.AsSpan(steps);
+
+    /// <summary>The map through the camera, then every canvas in its order.</summary>
+    /// <param name="isZooming">Nothing on the map has the size that it will keep.</param>
+    /// <param name="without">Left out, with everything below.</param>
+    public void Fill(bool isZooming, ReadOnlySpan<SceneObject> without)
+    {
+        steps.Clear();
+        var screen = SKRectI.Create(Screen.Width, Screen.Height);
+        if (Camera.Main is { } camera)
+        {
+            restScale = isZooming ? 0 : 1 / camera.PixelRatio;
+            var view = OfCamera(camera);
+            foreach (var group in DrawGroup.InOrder()) Add(group.Object, view, 1, group, null, screen, without);
+        }
+        restScale = ScreenCanvas.Scale;
+        foreach (var root in ScreenCanvas.Shown) Add(root.Object, OfCanvas(), 1, null, null, screen, without);
+    }
+
+    /// <summary>One object of a canvas and everything below, also when it has just been hidden.</summary>
+    public void Fill(SceneObject only, ReadOnlySpan<SceneObject> without)
+    {
+        steps.Clear();
+        restScale = ScreenCanvas.Scale;
+        AddShown(only, OfCanvas(), 1, null, null, SKRectI.Create(Screen.Width, Screen.Height), without);
+    }
+
+    /// <summary>From canvas space, y up, to pixels, y down.</summary>
+    static Matrix4x4 OfCanvas() =>
+        Matrix4x4.CreateScale(ScreenCanvas.Scale, -ScreenCanvas.Scale, 1)
+        * Matrix4x4.CreateTranslation(Screen.Width / 2f, Screen.Height / 2f, 0);
+
+    static Matrix4x4 OfCamera(Camera camera)
+    {
+        var at = camera.Transform.Position;
+        var scale = 1 / camera.PixelRatio;
+        return Matrix4x4.CreateTranslation(-at.X, -at.Y, 0) * Matrix4x4.CreateScale(scale, -scale, 1)
+            * Matrix4x4.CreateTranslation(Screen.Width / 2f, Screen.Height / 2f, 0);
+    }
+
+    /// <param name="seen">What a clip further up lets through: a long list is drawn only where it shows.</param>
+    /// <param name="window">The same in pixels.</param>
+    void Add(SceneObject at, in Matrix4x4 view, float opacity, DrawGroup? within, Area? seen, SKRectI window, ReadOnlySpan<SceneObject> without)
+    {
+        if (!at.ActiveSelf || without.Contains(at)) return;
+        if (seen is { } area && at.Transform is RectTransform { IsPlacedByParent: true } item && Area.Of(item).IsFarFrom(area)) return;
+        AddShown(at, view, opacity, within, seen, window, without);
+    }
+
+    void AddShown(SceneObject at, in Matrix4x4 view, float opacity, DrawGroup? within, Area? seen, SKRectI window, ReadOnlySpan<SceneObject> without)
+    {
+        var parts = at.DrawParts;
+        if (parts.Group is { Enabled: true } other && other != within) return;
+        if (parts.Opacity is { Enabled: true } group) opacity = group.IgnoreParentGroups ? group.Alpha : opacity * group.Alpha;
+        if (opacity <= 0) return;
+        var clip = at.Children.Count > 0 ? parts.Clip : null;
+        if (parts.Graphics.Length == 0 && clip == null)
+        {
+            for (var i = 0; i < at.Children.Count; i++) Add(at.Children[i], view, opacity, within, seen, window, without);
+            return;
+        }
+        var step = Enter(at, view, opacity);
+        if (!parts.IsHiddenShape)
+            foreach (var graphic in parts.Graphics)
+            {
+                if (!graphic.Enabled) continue;
+                var area = parts.HasEffect ? null : graphic.DrawnArea(step.Size);
+                var reach = PixelsOf(area, step.Matrix, window);
+                if (!reach.IsEmpty) steps.Add(step with { Kind = StepKind.Graphic, Component = graphic, Version = graphic.Version, Reach = reach });
+            }
+        if (clip != null)
+        {
+            window = PixelsOf(clip.Reach(step.Size), step.Matrix, window);
+            if (window.IsEmpty) return;
+            if (at.Transform is RectTransform rect) seen = Area.Of(rect);
+            step = step with { Kind = StepKind.Clip, Component = (Component)clip, Version = clip.Version, Reach = window };
+            steps.Add(step);
+        }
+        for (var i = 0; i < at.Children.Count; i++) Add(at.Children[i], view, opacity, within, seen, window, without);
+        if (clip != null) steps.Add(step with { Kind = StepKind.Unclip });
+    }
+
+    /// <summary>The pixels that an area of the own space can touch: a little more, because pictures are put on whole pixels.</summary>
+    static SKRectI PixelsOf(SKRect? area, in SKMatrix matrix, SKRectI window)
+    {
+        if (area is not { } known) return window;
+        var rect = matrix.MapRect(known);
+        var pixels = new SKRectI((int)MathF.Floor(rect.Left) - 1, (int)MathF.Floor(rect.Top) - 1, (int)MathF.Ceiling(rect.Right) + 1, (int)MathF.Ceiling(rect.Bottom) + 1);
+        return SKRectI.Intersect(pixels, window);
+    }
+
+    DrawStep Enter(SceneObject at, in Matrix4x4 view, float opacity)
+    {
+        var m = at.Transform.LocalToRoot * view;
+        var size = Vector2.Zero;
+        float left = 0, top = 0;
+        if (at.Transform is RectTransform rect)
+        {
+            size = rect.Size;
+            (left, top) = (rect.Min.X, rect.Max.Y);
+        }
+        return new DrawStep
+        {
+            Matrix = new SKMatrix(
+                m.M11, -m.M21, m.M41 + m.M11 * left + m.M21 * top,
+                m.M12, -m.M22, m.M42 + m.M12 * left + m.M22 * top,
+                0, 0, 1),
+            Size = size, Opacity = opacity, RestScale = restScale,
+        };
+    }
+
+    /// <summary>Draws it; of a part of the screen only what touches it.</summary>
+    public void Draw(Painter painter, ReadOnlySpan<SKRectI> parts = default)
+    {
+        var hidden = 0;
+        foreach (ref var step in Steps)
+        {
+            if (hidden > 0 || (parts.Length > 0 && step.Kind != StepKind.Unclip && !Touches(step.Reach, parts)))
+            {
+                hidden += step.Kind switch { StepKind.Clip => 1, StepKind.Unclip => -1, _ => 0 };
+                continue;
+            }
+            if (step.Kind == StepKind.Clip) painter.Save();
+            painter.Enter(step);
+            switch (step.Kind)
+            {
+                case StepKind.Graphic: ((Graphic)step.Component).Show(painter); break;
+                case StepKind.Clip: ((IClip)step.Component).Clip(painter); break;
+                default:
+                    ((IClip)step.Component).Unclip(painter);
+                    painter.Restore();
+                    break;
+            }
+            step.IsRough = painter.IsRough;
+        }
+    }
+
+    static bool Touches(SKRectI reach, ReadOnlySpan<SKRectI> parts)
+    {
+        foreach (var part in parts)
+            if (reach.IntersectsWith(part)) return true;
+        return false;
+    }
+}

@@ -1,0 +1,25 @@
+namespace Hollix;
+
+using System.Numerics;
+using SkiaSharp;
+
+enum StepKind { Graphic, Clip, Unclip }
+
+/// <summary>One thing to draw, with all that decides how it looks; or where a clip begins or ends.</summary>
+struct DrawStep
+{
+    public StepKind Kind;
+    public Component Component;
+    public SKMatrix Matrix;
+    public Vector2 Size;
+    public float Opacity, RestScale;
+    public int Version;
+    /// <summary>The pixels that it can touch.</summary>
+    public SKRectI Reach;
+    /// <summary>It moved and was drawn roughly; it has to be drawn once more.</summary>
+    public bool IsRough;
+
+    public readonly bool LooksLike(in DrawStep other) =>
+        Component == other.Component && Kind == other.Kind && !IsRough && Version == other.Version && Size == other.Size && Opacity == other.Opacity
+        && RestScale == other.RestScale && Matrix == other.Matrix && Reach == other.Reach;
+}

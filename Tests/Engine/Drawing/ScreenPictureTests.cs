@@ -1,0 +1,69 @@
+namespace Hollix.Tests;
+
+using System.Numerics;
+using SkiaSharp;
+
+public class ScreenPictureTests : DrawingTest
+{
+    public ScreenPictureTests() => Kit.Use();
+
+    [Fact]
+    public void Only_what_changed_is_drawn()
+    {
+        Picture("back", Canvas, 0, 0, 1920, 1080).Require<Image>().Color = new Color(0, 0, 1);
+        var piece = Picture("piece", Canvas, 100, 100);
+        Draw();
+        using var bitmap = new SKBitmap(new SKImageInfo(1920, 1080));
+        using var canvas = new SKCanvas(bitmap);
+        var picture = new ScreenPicture();
+        Assert.Equal(SKRectI.Create(1920, 1080), Engine.Draw(canvas, picture).Single());
+        Assert.Empty(Engine.Draw(canvas, picture));
+        piece.Rect.AnchoredPosition += new Vector2(10, 0);
+        var part = Engine.Draw(canvas, picture).Single();
+        Assert.InRange(part.Width, 110, 116);
+        Assert.InRange(part.Height, 100, 106);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Whatever_changes_nothing_of_the_old_picture_stays(int seed)
+    {
+        var dice = new Random(seed);
+        string[] ids = ["gold", "card", "button-primary", "crystal", "Sword_1_1"];
+        var all = new List<SceneObject>();
+        for (var i = 0; i < 40; i++)
+        {
+            var parent = i % 4 == 0 ? Canvas : all[dice.Next(all.Count)];
+            var piece = Box($"{i}", parent, dice.Next(parent == Canvas ? 1500 : 80), dice.Next(parent == Canvas ? 800 : 80), dice.Next(30, 200), dice.Next(30, 200));
+            if (i % 5 == 4) piece.Add<Label>().Text = $"Piece {i}";
+            else piece.Add<Image>().Sprite = Sprites.Find(ids[dice.Next(ids.Length)]);
+            if (i % 7 == 0) piece.Add<RectClip>();
+            if (i % 11 == 5) piece.Add<MaskShape>();
+            if (i % 9 == 3) piece.Add<OpacityGroup>().Alpha = 0.7f;
+            all.Add(piece);
+        }
+        Draw();
+        for (var step = 0; step < 25; step++)
+        {
+            for (var changes = dice.Next(1, 4); changes > 0; changes--) Change(all[dice.Next(all.Count)], dice);
+            Draw();
+        }
+    }
+
+    static void Change(SceneObject piece, Random dice)
+    {
+        switch (dice.Next(8))
+        {
+            case 0: piece.SetActive(!piece.ActiveSelf); break;
+            case 1: piece.Rect.Angle = dice.Next(360); break;
+            case 2: piece.Rect.LocalScale = new Vector3(dice.NextSingle() + 0.5f, 1, 1); break;
+            case 3: piece.MoveToFirst(); break;
+            case 4: piece.Rect.SizeDelta = new Vector2(dice.Next(20, 300), dice.Next(20, 300)); break;
+            case 5: piece.Require<Graphic>().Color = new Color(dice.NextSingle(), 1, 1, dice.NextSingle()); break;
+            case 6 when piece.Get<Label>() is { } label: label.Text += " more"; break;
+            default: piece.Rect.AnchoredPosition += new Vector2(dice.Next(-50, 50), dice.Next(-50, 50)); break;
+        }
+    }
+}
