@@ -62,23 +62,25 @@ static class DrawingFigures
         });
     }
 
-    /// <summary>A frame of the engine, beside the mere drawing calls of the same picture.</summary>
+    /// <summary>A frame of the engine that draws all, beside the mere drawing calls of the same picture.</summary>
     internal static double Ratio(Engine engine, Action<int> move)
     {
         using var surface = SKSurface.Create(new SKImageInfo(1920, 1080, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        var frame = 0;
-        void Frames()
+        var (frame, picture) = (0, new ScreenPicture());
+        void Frames(Action draw)
         {
             for (var i = 0; i < 60; i++)
             {
                 move(frame++);
                 engine.Step(1 / 60.0);
-                engine.Draw(surface.Canvas);
+                draw();
             }
         }
 
-        Frames();
-        var drawn = Bench.Time(Frames, 5);
+        void All() => Frames(() => engine.Draw(surface.Canvas));
+        All();
+        var drawn = Bench.Time(All, 5);
+        var changes = Bench.Time(() => Frames(() => engine.Draw(surface.Canvas, picture)), 5);
         using var recorder = new SKPictureRecorder();
         engine.Draw(recorder.BeginRecording(SKRect.Create(1920, 1080)));
         using var calls = recorder.EndRecording();
@@ -86,7 +88,7 @@ static class DrawingFigures
         {
             for (var i = 0; i < 60; i++) surface.Canvas.DrawPicture(calls);
         }, 5);
-        Console.WriteLine(FormattableString.Invariant($"  a frame takes {drawn / 60:0.00} ms, the calls alone {bare / 60:0.00} ms"));
+        Console.WriteLine(FormattableString.Invariant($"  a frame takes {drawn / 60:0.00} ms, the calls alone {bare / 60:0.00} ms, drawing only what changed {changes / 60:0.00} ms"));
         return drawn / bare;
     }
 }

@@ -91,6 +91,18 @@ public abstract class Artwork
         });
     }
 
+    /// <summary>The picture is another one now.</summary>
+    internal void ForgetAll()
+    {
+        SpritePixels[] old;
+        lock (made)
+        {
+            old = [.. made];
+            made.Clear();
+        }
+        foreach (var pixels in old) SpriteMemory.Remove(pixels);
+    }
+
     internal void Forget(SpritePixels pixels)
     {
         lock (made) made.Remove(pixels);

@@ -40,6 +40,16 @@ static class SpriteMemory
         }
     }
 
+    public static void Remove(SpritePixels pixels)
+    {
+        lock (all)
+        {
+            if (!all.Remove(pixels)) return;
+            bytes -= pixels.Bytes;
+        }
+        pixels.Release();
+    }
+
     /// <summary>Between two frames, when nobody draws with them.</summary>
     public static void Tidy()
     {

@@ -12,6 +12,7 @@ public class Texture : IDisposable
     static int lastId;
 
     SKImage? image;
+    TexturePart? art;
 
     protected Texture(string name, int width, int height) => (Name, Width, Height) = (name, width, height);
 
@@ -24,6 +25,18 @@ public class Texture : IDisposable
     public Vector2 Size => new(Width, Height);
 
     internal virtual SKImage? Image => image;
+
+    /// <summary>For showing it at other sizes, whose pixels are kept.</summary>
+    internal Artwork Art => art ??= new TexturePart(this, SKRect.Create(Width, Height));
+    /// <summary>The last picture of the screen before which it changed.</summary>
+    internal long ChangedIn { get; private set; } = -1;
+
+    protected void Changed()
+    {
+        ChangedIn = Renderer.Frame;
+        art?.ForgetAll();
+        art = null;
+    }
 
     /// <summary>For shaders: the whole picture over a rectangle of that size.</summary>
     /// <param name="upwards">y counts from the lower edge.</param>
@@ -64,6 +77,7 @@ public class Texture : IDisposable
 
     public virtual void Dispose()
     {
+        Changed();
         image?.Dispose();
         image = null;
         GC.SuppressFinalize(this);

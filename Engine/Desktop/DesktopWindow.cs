@@ -100,7 +100,7 @@ public sealed unsafe class DesktopWindow : IDisposable
             cursor.Follow();
             if (!engine.NeedsDraw || engine.IsPaused) continue;
             pace.Moved();
-            presenter.Show(engine.Draw);
+            presenter.Show(engine);
             Pictures++;
             Shown?.Invoke();
         }

@@ -59,10 +59,10 @@ sealed unsafe class GlPresenter : IPresenter
         surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }
 
-    public void Show(Action<SKCanvas> draw)
+    public void Show(Engine engine)
     {
         if (surface == null) return;
-        draw(surface.Canvas);
+        engine.Draw(surface.Canvas);
         surface.Canvas.Flush();
         skia.Flush();
         SDL_GL_SwapWindow(window);

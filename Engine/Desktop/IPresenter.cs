@@ -1,11 +1,9 @@
 namespace Hollix.Desktop;
 
-using SkiaSharp;
-
 /// <summary>Brings pictures into the window.</summary>
 interface IPresenter : IDisposable
 {
     string Name { get; }
     void Resize(int width, int height);
-    void Show(Action<SKCanvas> draw);
+    void Show(Engine engine);
 }

@@ -4,10 +4,13 @@ using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
 
-/// <summary>Draws in memory and copies the picture into the window: for computers without a usable graphics card.</summary>
+/// <summary>
+/// Draws in memory and copies what changed into the window: for computers without a usable graphics card.
+/// </summary>
 sealed unsafe class MemoryPresenter(nint window) : IPresenter
 {
     SKBitmap? picture;
+    ScreenPicture shown = new();
 
     public MemoryPresenter(SDL_Window* window) : this((nint)window) { }
 
@@ -16,21 +19,28 @@ sealed unsafe class MemoryPresenter(nint window) : IPresenter
     public void Resize(int width, int height)
     {
         picture?.Dispose();
+        shown = new ScreenPicture();
         picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
     }
 
-    public void Show(Action<SKCanvas> draw)
+    public void Show(Engine engine)
     {
         if (picture == null) return;
-        using (var canvas = new SKCanvas(picture)) draw(canvas);
+        using var canvas = new SKCanvas(picture);
+        var drawn = engine.Draw(canvas, shown);
         var into = SDL_GetWindowSurface((SDL_Window*)window);
-        if (into == null) return;
+        if (into == null || drawn.Count == 0) return;
         var from = SDL_CreateSurfaceFrom(
             picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, picture.GetPixels(), picture.RowBytes);
         SDL_SetSurfaceBlendMode(from, SDL_BlendMode.SDL_BLENDMODE_NONE);
-        SDL_BlitSurface(from, null, into, null);
+        var parts = stackalloc SDL_Rect[drawn.Count];
+        for (var i = 0; i < drawn.Count; i++)
+        {
+            var part = parts[i] = new SDL_Rect { x = drawn[i].Left, y = drawn[i].Top, w = drawn[i].Width, h = drawn[i].Height };
+            SDL_BlitSurface(from, &part, into, &part);
+        }
         SDL_DestroySurface(from);
-        SDL_UpdateWindowSurface((SDL_Window*)window);
+        SDL_UpdateWindowSurfaceRects((SDL_Window*)window, parts, drawn.Count);
     }
 
     public void Dispose() => picture?.Dispose();

@@ -9,6 +9,7 @@ sealed class DrawList
 {
     readonly List<DrawStep> steps = [];
     float restScale;
+    IClip? innermost;
 
     public Span<DrawStep> Steps => CollectionsMarshal.AsSpan(steps);
 
@@ -88,7 +89,10 @@ sealed class DrawList
             step = step with { Kind = StepKind.Clip, Component = (Component)clip, Version = clip.Version, Reach = window };
             steps.Add(step);
         }
+        var around = innermost;
+        innermost = clip ?? around;
         for (var i = 0; i < at.Children.Count; i++) Add(at.Children[i], view, opacity, within, seen, window, without);
+        innermost = around;
         if (clip != null) steps.Add(step with { Kind = StepKind.Unclip });
     }
 
@@ -117,7 +121,7 @@ sealed class DrawList
                 m.M11, -m.M21, m.M41 + m.M11 * left + m.M21 * top,
                 m.M12, -m.M22, m.M42 + m.M12 * left + m.M22 * top,
                 0, 0, 1),
-            Size = size, Opacity = opacity, RestScale = restScale,
+            Size = size, Opacity = opacity, RestScale = restScale, Within = innermost,
         };
     }
 

@@ -10,6 +10,8 @@ struct DrawStep
 {
     public StepKind Kind;
     public Component Component;
+    /// <summary>The innermost clip around it.</summary>
+    public IClip? Within;
     public SKMatrix Matrix;
     public Vector2 Size;
     public float Opacity, RestScale;
@@ -19,7 +21,8 @@ struct DrawStep
     /// <summary>It moved and was drawn roughly; it has to be drawn once more.</summary>
     public bool IsRough;
 
-    public readonly bool LooksLike(in DrawStep other) =>
-        Component == other.Component && Kind == other.Kind && !IsRough && Version == other.Version && Size == other.Size && Opacity == other.Opacity
+    public readonly bool IsFor(in DrawStep other) => Component == other.Component && Kind == other.Kind;
+
+    public readonly bool LooksLike(in DrawStep other) => !IsRough && Within == other.Within && Version == other.Version && Size == other.Size && Opacity == other.Opacity
         && RestScale == other.RestScale && Matrix == other.Matrix && Reach == other.Reach;
 }

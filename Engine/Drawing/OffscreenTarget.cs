@@ -24,6 +24,7 @@ public sealed class OffscreenTarget : Texture
     {
         if (Width == width && Height == height) return;
         Release();
+        Changed();
         (Width, Height) = (Math.Max(1, width), Math.Max(1, height));
     }
 
@@ -46,6 +47,7 @@ public sealed class OffscreenTarget : Texture
         // A picture of it would be copied as soon as something is drawn.
         shown?.Dispose();
         shown = null;
+        Changed();
         if (surface != null) return surface;
         var colors = shapeOnly ? SKColorType.AlphaF16 : SKImageInfo.PlatformColorType;
         var info = new SKImageInfo(Width, Height, colors, SKAlphaType.Premul);

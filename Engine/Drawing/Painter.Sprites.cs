@@ -18,11 +18,11 @@ public sealed partial class Painter
     /// <summary>Collects the pictures that are still missing; without it they are made here.</summary>
     internal HashSet<MissingPixels>? Missing { get; set; }
 
-    SKImage? PixelsOf(Sprite sprite, int width, int height, in Look look)
+    SKImage? PixelsOf(Artwork art, int width, int height, in Look look)
     {
-        if (sprite.Art.Find(width, height, look) is { } image) return image;
-        if (Missing == null || madeHere++ < MadeAtOnce) return sprite.Art.Get(width, height, look);
-        Missing.Add(new MissingPixels(sprite.Art, width, height, look));
+        if (art.Find(width, height, look) is { } image) return image;
+        if (Missing == null || madeHere++ < MadeAtOnce) return art.Get(width, height, look);
+        Missing.Add(new MissingPixels(art, width, height, look));
         return null;
     }
 
@@ -31,33 +31,36 @@ public sealed partial class Painter
     /// <summary>For a canvas that the graphic itself has moved or turned.</summary>
     public void DrawSprite(Sprite sprite, SKRect place, SKPaint paint)
     {
-        var (width, height) = Roughly(sprite, PixelScale * Math.Max(place.Width / sprite.Size.X, place.Height / sprite.Size.Y));
-        if (PixelsOf(sprite, width, height, Look.Plain) is { } image) Canvas.DrawImage(image, place, smooth, paint);
+        var (width, height) = Roughly(sprite.Art, PixelScale * Math.Max(place.Width / sprite.Size.X, place.Height / sprite.Size.Y));
+        if (PixelsOf(sprite.Art, width, height, Look.Plain) is { } image) Canvas.DrawImage(image, place, smooth, paint);
     }
 
     /// <summary>Draws the whole sprite into a place of the graphic's own space.</summary>
     /// <param name="returns">It will be shown again at this size, if not in the next frame: it gets pixels of its own at once.</param>
-    public void DrawSprite(Sprite sprite, SKRect place, Color color, Material? material = null, float brightness = 0, bool returns = false)
+    public void DrawSprite(Sprite sprite, SKRect place, Color color, Material? material = null, float brightness = 0, bool returns = false) =>
+        DrawArt(sprite.Art, place, color, material, brightness, returns);
+
+    internal void DrawArt(Artwork art, SKRect place, Color color, Material? material = null, float brightness = 0, bool returns = false)
     {
         var look = new Look(color, brightness, material) { IsMirrored = matrix.ScaleX < 0 };
         var (sx, sy) = Scales();
         var (width, height) = (Whole(place.Width * sx), Whole(place.Height * sy));
-        if (IsStraight && (returns || IsWorthPixels(sprite, place, width, height, look)))
+        if (IsStraight && (returns || IsWorthPixels(art, place, width, height, look)))
         {
-            if (PixelsOf(sprite, width, height, look) is not { } image) return;
+            if (PixelsOf(art, width, height, look) is not { } image) return;
             var left = matrix.TransX + (look.IsMirrored ? place.Right : place.Left) * matrix.ScaleX;
             PixelCanvas.DrawImage(image, MathF.Round(left), MathF.Round(place.Top * sy + matrix.TransY), exact, Picture(color.A, null));
             return;
         }
-        var (restWidth, restHeight) = AtRest(place) ?? Roughly(sprite, Math.Max(place.Width * sx / sprite.Size.X, place.Height * sy / sprite.Size.Y));
-        if (PixelsOf(sprite, restWidth, restHeight, Look.Plain) is { } plain) Canvas.DrawImage(plain, place, smooth, Picture(color.A, look.Filter));
+        var (restWidth, restHeight) = AtRest(place) ?? Roughly(art, Math.Max(place.Width * sx / art.Size.X, place.Height * sy / art.Size.Y));
+        if (PixelsOf(art, restWidth, restHeight, Look.Plain) is { } plain) Canvas.DrawImage(plain, place, smooth, Picture(color.A, look.Filter));
     }
 
     /// <summary>Pixels of its own for what is shown at rest, or has stood still for some frames.</summary>
-    bool IsWorthPixels(Sprite sprite, SKRect place, int width, int height, in Look look)
+    bool IsWorthPixels(Artwork art, SKRect place, int width, int height, in Look look)
     {
         if (look.HasOwnColors && AtRest(place) == (width, height)) return true;
-        if (sprite.Art.Find(width, height, look) != null || sprite.Art.IsStill(width, height, look)) return true;
+        if (art.Find(width, height, look) != null || art.IsStill(width, height, look)) return true;
         IsRough = true;
         return false;
     }
@@ -67,11 +70,11 @@ public sealed partial class Painter
         RestScale > 0 && PixelScale / RestScale is > 0.7f and < 1.5f ? (Whole(place.Width * RestScale), Whole(place.Height * RestScale)) : null;
 
     /// <summary>Whatever size it will have: one that is there already, or a little larger.</summary>
-    static (int Width, int Height) Roughly(Sprite sprite, float scale)
+    static (int Width, int Height) Roughly(Artwork art, float scale)
     {
-        if (sprite.Art.Nearest(sprite.Size.X * scale) is { } size) return size;
+        if (art.Nearest(art.Size.X * scale) is { } size) return size;
         var step = Step(scale);
-        return (Whole(sprite.Size.X * step), Whole(sprite.Size.Y * step));
+        return (Whole(art.Size.X * step), Whole(art.Size.Y * step));
     }
 
     (float X, float Y) Scales() =>
@@ -92,7 +95,7 @@ public sealed partial class Painter
         var (width, height) = ((int)MathF.Ceiling(sprite.Size.X * scale - 0.01f), (int)MathF.Ceiling(sprite.Size.Y * scale - 0.01f));
         var isMade = look == Look.Plain || sprite.Art.Find(width, height, look) != null || sprite.Art.IsStill(width, height, look);
         IsRough |= !isMade;
-        if (PixelsOf(sprite, width, height, isMade ? look : Look.Plain) is not { } image) return;
+        if (PixelsOf(sprite.Art, width, height, isMade ? look : Look.Plain) is not { } image) return;
         var paint = Picture(color.A, isMade ? null : look.Filter);
         var (border, sx, sy) = (sprite.Border, width / sprite.Size.X, height / sprite.Size.Y);
         var (left, top) = ((int)MathF.Round(border.X * sx), (int)MathF.Round(border.Y * sy));

@@ -33,8 +33,14 @@ public class RawImage : Graphic
         if (Material is { Shader: not null } material) painter.DrawShaded(material, Color, painter.Size, texture?.Fitting(painter.Size));
         else if (texture?.Image is { } image)
         {
-            using var paint = painter.Paint(Color, Material);
-            painter.Canvas.DrawImage(image, SKRect.Create(painter.Size.X, painter.Size.Y), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+            var place = SKRect.Create(painter.Size.X, painter.Size.Y);
+            // Pixels at the size shown are worth it for what stays; on a graphics card the picture is there already.
+            if (!image.IsTextureBacked && texture.ChangedIn < Renderer.Frame - 1) painter.DrawArt(texture.Art, place, Color, Material);
+            else
+            {
+                using var paint = painter.Paint(Color, Material);
+                painter.Canvas.DrawImage(image, place, new SKSamplingOptions(SKFilterMode.Linear), paint);
+            }
         }
         else painter.DrawPlain(painter.Size, Color, Material);
     }

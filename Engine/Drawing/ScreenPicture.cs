@@ -12,6 +12,9 @@ public sealed class ScreenPicture
     const int MostParts = 40;
 
     readonly List<SKRectI> changed = [];
+    readonly Dictionary<(Component, StepKind), int> places = [];
+    readonly List<int> order = [];
+    readonly List<bool> kept = [];
     DrawList shown = new(), next = new();
     SKSizeI size;
     Color background;
@@ -72,23 +75,48 @@ public sealed class ScreenPicture
         canvas.Restore();
     }
 
-    /// <summary>What is the same at the beginning and at the end stayed in its place; between them all is new.</summary>
+    /// <summary>Most of it is the same at the beginning and at the end; what lies between is looked at more closely.</summary>
     void Compare(ReadOnlySpan<DrawStep> old, ReadOnlySpan<DrawStep> now)
     {
         var first = 0;
-        while (first < old.Length && first < now.Length && old[first].Component == now[first].Component && old[first].Kind == now[first].Kind)
+        for (; first < old.Length && first < now.Length && old[first].IsFor(now[first]); first++) Compare(old[first], now[first]);
+        while (old.Length > first && now.Length > first && old[^1].IsFor(now[^1]))
         {
-            if (!old[first].LooksLike(now[first])) Change(old[first].Reach, now[first].Reach);
-            first++;
+            Compare(old[^1], now[^1]);
+            old = old[..^1];
+            now = now[..^1];
         }
-        var last = 1;
-        while (old.Length - last >= first && now.Length - last >= first && old[^last].Component == now[^last].Component && old[^last].Kind == now[^last].Kind)
+        CompareOrder(old[first..], now[first..]);
+    }
+
+    void Compare(in DrawStep old, in DrawStep now)
+    {
+        if (!old.LooksLike(now)) Change(old.Reach, now.Reach);
+    }
+
+    /// <summary>Things that came, went, or now lie in front of others. Those that kept their order aren't drawn for it.</summary>
+    void CompareOrder(ReadOnlySpan<DrawStep> old, ReadOnlySpan<DrawStep> now)
+    {
+        places.Clear();
+        order.Clear();
+        for (var i = 0; i < old.Length; i++) places[(old[i].Component, old[i].Kind)] = i;
+        foreach (ref readonly var step in now)
         {
-            if (!old[^last].LooksLike(now[^last])) Change(old[^last].Reach, now[^last].Reach);
-            last++;
+            if (places.Remove((step.Component, step.Kind), out var place)) order.Add(place);
+            else
+            {
+                order.Add(-1);
+                Change(step.Reach, step.Reach);
+            }
         }
-        for (var i = first; i <= old.Length - last; i++) Change(old[i].Reach, old[i].Reach);
-        for (var i = first; i <= now.Length - last; i++) Change(now[i].Reach, now[i].Reach);
+        foreach (var gone in places.Values) Change(old[gone].Reach, old[gone].Reach);
+        KeptOrder.Mark(order, kept);
+        for (var i = 0; i < now.Length; i++)
+        {
+            if (order[i] < 0) continue;
+            if (kept[i]) Compare(old[order[i]], now[i]);
+            else Change(old[order[i]].Reach, now[i].Reach);
+        }
     }
 
     void Change(SKRectI before, SKRectI after)
