@@ -125,13 +125,15 @@ sealed class DrawList
         };
     }
 
-    /// <summary>Draws it; of a part of the screen only what touches it.</summary>
-    public void Draw(Painter painter, ReadOnlySpan<SKRectI> parts = default)
+    public void Draw(Painter painter) => Draw(painter, SKRectI.Create(Screen.Width, Screen.Height));
+
+    /// <summary>Draws what touches a part of the screen.</summary>
+    public void Draw(Painter painter, SKRectI part)
     {
         var hidden = 0;
         foreach (ref var step in Steps)
         {
-            if (hidden > 0 || (parts.Length > 0 && step.Kind != StepKind.Unclip && !Touches(step.Reach, parts)))
+            if (hidden > 0 || (step.Kind != StepKind.Unclip && !step.Reach.IntersectsWith(part)))
             {
                 hidden += step.Kind switch { StepKind.Clip => 1, StepKind.Unclip => -1, _ => 0 };
                 continue;
@@ -147,14 +149,7 @@ sealed class DrawList
                     painter.Restore();
                     break;
             }
-            step.IsRough = painter.IsRough;
+            step.IsRough |= painter.IsRough;
         }
-    }
-
-    static bool Touches(SKRectI reach, ReadOnlySpan<SKRectI> parts)
-    {
-        foreach (var part in parts)
-            if (reach.IntersectsWith(part)) return true;
-        return false;
     }
 }

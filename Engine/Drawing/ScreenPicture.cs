@@ -1,6 +1,5 @@
 namespace Hollix;
 
-using System.Runtime.InteropServices;
 using SkiaSharp;
 
 /// <summary>
@@ -35,7 +34,7 @@ public sealed class ScreenPicture
             changed.Clear();
             changed.Add(SKRectI.Create(size.Width, size.Height));
         }
-        if (changed.Count > 0) Paint(canvas, all);
+        if (changed.Count > 0) Paint(canvas);
         (shown, next) = (next, shown);
         return changed;
     }
@@ -51,28 +50,27 @@ public sealed class ScreenPicture
         }
     }
 
-    void Paint(SKCanvas canvas, bool all)
+    void Paint(SKCanvas canvas)
     {
         var missing = new HashSet<MissingPixels>();
-        Paint(canvas, all, missing);
+        Paint(canvas, missing);
         if (missing.Count == 0) return;
         Parallel.ForEach(missing, pixels => pixels.Art.Get(pixels.Width, pixels.Height, pixels.Look));
-        Paint(canvas, all, null);
+        Paint(canvas, null);
     }
 
-    void Paint(SKCanvas canvas, bool all, HashSet<MissingPixels>? missing)
+    void Paint(SKCanvas canvas, HashSet<MissingPixels>? missing)
     {
-        canvas.Save();
-        canvas.ResetMatrix();
-        if (!all)
+        // One part after the other: cutting out all of them at once takes longer than drawing everything.
+        foreach (var part in changed)
         {
-            using var region = new SKRegion();
-            foreach (var part in changed) region.Op(part, SKRegionOperation.Union);
-            canvas.ClipRegion(region);
+            canvas.Save();
+            canvas.ResetMatrix();
+            canvas.ClipRect(part);
+            canvas.Clear(background);
+            next.Draw(new Painter(canvas) { Missing = missing }, part);
+            canvas.Restore();
         }
-        canvas.Clear(background);
-        next.Draw(new Painter(canvas) { Missing = missing }, all ? [] : CollectionsMarshal.AsSpan(changed));
-        canvas.Restore();
     }
 
     /// <summary>Most of it is the same at the beginning and at the end; what lies between is looked at more closely.</summary>

@@ -66,6 +66,10 @@ public class MapTests : DrawingTest
         Sees(960 - 10 * side, 540, Red);
         Sees(960 + 10 * side, 540, Blue);
         Sees(960, 510, Black);
+        group.Transform.LocalPosition = MapPlane.ToWorld(new Vector2(1, 0));
+        Draw();
+        Sees(960 + 64 - 10 * side, 508, Red);
+        Sees(960, 540, Black);
         Assert.True(picture.Hit(new Vector2(0, 0)));
         Assert.False(picture.Hit(new Vector2(0, 30 * MapPlane.DrawingScale)));
     }
