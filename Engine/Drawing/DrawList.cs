@@ -125,13 +125,21 @@ sealed class DrawList
         };
     }
 
-    public void Draw(Painter painter) => Draw(painter, SKRectI.Create(Screen.Width, Screen.Height));
+    /// <summary>The last place at or before this one where no clip is open.</summary>
+    public int EndOutsideClips(int end)
+    {
+        end = Math.Min(end, steps.Count);
+        while (end > 0 && end < steps.Count && (steps[end].Within != null || steps[end].Kind == StepKind.Unclip)) end--;
+        return end;
+    }
 
-    /// <summary>Draws what touches a part of the screen.</summary>
-    public void Draw(Painter painter, SKRectI part)
+    public void Draw(Painter painter) => Draw(painter, SKRectI.Create(Screen.Width, Screen.Height), 0, steps.Count);
+
+    /// <summary>Draws what touches a part of the screen, from one step to before another.</summary>
+    public void Draw(Painter painter, SKRectI part, int from, int to)
     {
         var hidden = 0;
-        foreach (ref var step in Steps)
+        foreach (ref var step in Steps[from..to])
         {
             if (hidden > 0 || (step.Kind != StepKind.Unclip && !step.Reach.IntersectsWith(part)))
             {

@@ -18,16 +18,23 @@ public sealed class ScreenPicture
     SKSizeI size;
     Color background;
     long unexplained = -1;
+    readonly StillBack back = new();
+    int firstChange;
 
     /// <summary>Draws onto what this drew last. The parts of the screen that were drawn are the answer.</summary>
     internal IReadOnlyList<SKRectI> Draw(SKCanvas canvas, bool isZooming, bool all = false)
     {
         next.Fill(isZooming, []);
-        var (screen, back) = (new SKSizeI(Screen.Width, Screen.Height), Camera.Main?.Background ?? Color.Black);
-        all |= screen != size || back != background || Engine.UnexplainedChanges != unexplained;
-        (size, background, unexplained) = (screen, back, Engine.UnexplainedChanges);
+        var (screen, ground) = (new SKSizeI(Screen.Width, Screen.Height), Camera.Main?.Background ?? Color.Black);
+        all |= screen != size || ground != background || Engine.UnexplainedChanges != unexplained;
+        (size, background, unexplained) = (screen, ground, Engine.UnexplainedChanges);
         changed.Clear();
-        if (!all) Compare(shown.Steps, next.Steps);
+        if (all) back.Forget();
+        else
+        {
+            Compare(shown.Steps, next.Steps);
+            if (canvas.Context == null) back.Follow(next, firstChange, background);
+        }
         all |= changed.Sum(part => (long)part.Width * part.Height) > (long)size.Width * size.Height * 3 / 4;
         if (all)
         {
@@ -62,13 +69,14 @@ public sealed class ScreenPicture
     void Paint(SKCanvas canvas, HashSet<MissingPixels>? missing)
     {
         // One part after the other: cutting out all of them at once takes longer than drawing everything.
+        var painter = new Painter(canvas) { Missing = missing };
         foreach (var part in changed)
         {
             canvas.Save();
             canvas.ResetMatrix();
             canvas.ClipRect(part);
-            canvas.Clear(background);
-            next.Draw(new Painter(canvas) { Missing = missing }, part);
+            back.Draw(canvas, background);
+            next.Draw(painter, part, back.Count, next.Steps.Length);
             canvas.Restore();
         }
     }
@@ -77,7 +85,12 @@ public sealed class ScreenPicture
     void Compare(ReadOnlySpan<DrawStep> old, ReadOnlySpan<DrawStep> now)
     {
         var first = 0;
-        for (; first < old.Length && first < now.Length && old[first].IsFor(now[first]); first++) Compare(old[first], now[first]);
+        firstChange = int.MaxValue;
+        for (; first < old.Length && first < now.Length && old[first].IsFor(now[first]); first++)
+        {
+            if (Compare(old[first], now[first]) && firstChange > first) firstChange = first;
+        }
+        if (first < now.Length || first < old.Length) firstChange = Math.Min(firstChange, first);
         while (old.Length > first && now.Length > first && old[^1].IsFor(now[^1]))
         {
             Compare(old[^1], now[^1]);
@@ -87,9 +100,12 @@ public sealed class ScreenPicture
         CompareOrder(old[first..], now[first..]);
     }
 
-    void Compare(in DrawStep old, in DrawStep now)
+    /// <summary>Whether it looks different.</summary>
+    bool Compare(in DrawStep old, in DrawStep now)
     {
-        if (!old.LooksLike(now)) Change(old.Reach, now.Reach);
+        if (old.LooksLike(now)) return false;
+        Change(old.Reach, now.Reach);
+        return true;
     }
 
     /// <summary>Things that came, went, or now lie in front of others. Those that kept their order aren't drawn for it.</summary>
