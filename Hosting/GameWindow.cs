@@ -15,6 +15,7 @@ public static class GameWindow
         App.Browser = SystemBrowser.Open;
         FrameTime.Source = SystemClock.SinceStart;
         host.Begin();
+        if (Sprites.Find("app-icon") is { } icon) window.SetIcon(icon);
         begun?.Invoke(window);
         window.Run();
     }

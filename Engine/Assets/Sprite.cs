@@ -34,6 +34,9 @@ public sealed class Sprite(string name, Artwork art)
     /// <summary>Makes the pixels for this size in the interface, so that showing it costs nothing. From any thread.</summary>
     public void Prepare(Vector2 size) => art.Get((int)MathF.Round(size.X * ScreenCanvas.Scale), (int)MathF.Round(size.Y * ScreenCanvas.Scale), Look.Plain);
 
+    /// <summary>So many pixels of its own, for use outside the game's screen. The caller disposes them.</summary>
+    public SKImage Picture(int width, int height) => art.Make(width, height);
+
     /// <summary>A sprite of some other picture: a downloaded one, or one the program made.</summary>
     public static Sprite Of(Texture texture, Vector4 border = default) =>
         new(texture.Name, new TexturePart(texture, SKRect.Create(texture.Width, texture.Height), border)) { texture = texture };

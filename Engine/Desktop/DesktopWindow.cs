@@ -42,6 +42,7 @@ public sealed unsafe class DesktopWindow : IDisposable
         this.engine = engine;
         // The first brush of a program looks through all fonts of the computer. Meanwhile the window opens.
         Task.Run(() => new SKPaint().Dispose());
+        SDL_SetAppMetadata(App.ProductName, App.Version, App.Identifier);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "");
         wakeEvent = SDL_RegisterEvents(1);
         (var opened, presenter) = Open(title, width, height);
@@ -86,6 +87,16 @@ public sealed unsafe class DesktopWindow : IDisposable
     }
 
     double Now => clock.Elapsed.TotalSeconds;
+
+    /// <summary>Shown by the system in its lists of windows.</summary>
+    public void SetIcon(Sprite sprite)
+    {
+        using var picture = new SKBitmap(new SKImageInfo(128, 128, SKColorType.Bgra8888, SKAlphaType.Unpremul));
+        using (var pixels = sprite.Picture(128, 128)) pixels.ReadPixels(picture.Info, picture.GetPixels());
+        var surface = SDL_CreateSurfaceFrom(128, 128, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, picture.GetPixels(), picture.RowBytes);
+        SDL_SetWindowIcon(window, surface);
+        SDL_DestroySurface(surface);
+    }
 
     public void Run()
     {
