@@ -4,6 +4,7 @@ using CopperKettle.Hosting;
 using Hollix;
 using NSCamera;
 using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
 using NSExpansion;
 using NSShopCustomization.View;
 
@@ -57,23 +58,23 @@ static class DressingShots
             game.Run(0.5);
             game.Press(Key.Escape);
             OpenDesigns(game);
-            Try(game, "Chequered");
+            Try(game, "Chequer");
         }),
         In("designs-try-wall", game =>
         {
             OpenDesigns(game, walls: true);
-            Try(game, "Red Brick");
+            Try(game, "Brick");
         }),
         In("designs-buy", game =>
         {
             OpenDesigns(game, walls: true);
-            Try(game, "Red Brick");
+            Try(game, "Brick");
             game.Tap("ShopCustomizationEdit/price");
         }),
         In("designs-used", game =>
         {
             OpenDesigns(game);
-            Try(game, "Oak Planks");
+            Try(game, "Planks");
             game.Tap("ShopCustomizationEdit/confirm");
         }),
     ];
@@ -88,7 +89,7 @@ static class DressingShots
 
     static void Try(HeadlessGame game, string design)
     {
-        game.Tap(Scenes.All<CustomizationCard>().First(card => card.Object.Find("nameText")!.Require<Label>().Text.StartsWith(design)).Object);
+        game.Tap(Scenes.All<CustomizationCard>().First(card => card.Object.Find("nameText")!.Require<Label>().Text == LocalizationRepository.GetText(design)).Object);
         game.Run(0.5);
     }
 

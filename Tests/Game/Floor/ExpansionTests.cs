@@ -1,0 +1,122 @@
+namespace CopperKettle.Tests.Floor;
+
+using CopperKettle.Hosting;
+using NSAddressables;
+using NSCopperKettle;
+using NSCopperKettle.Model;
+using NSCopperKettle.Model.Map;
+using NSExpansion;
+using NSExpansion.Save;
+using NSMap;
+using NSShopCustomization.View;
+
+public class ExpansionTests
+{
+    static ExpansionHolder Holder => ExpansionController.Instance.ExpansionHolder;
+    static long Gold => CurrenciesController.Instance.GetValue(NSCopperKettle.Model.Gold.Id);
+    static long Crystals => CurrenciesController.Instance.GetValue(Crystal.Id);
+    static bool IsFloor(int x, int y) => MapController.Instance.ShopTileMap.Contains(new Tile(x, y));
+
+    static HeadlessGame Panel(string profile = "rich")
+    {
+        var game = HeadlessGame.Start(profile).OpenShop();
+        game.Tap("BottomMenu/design");
+        game.Tap("DesignMenu/expandButton");
+        return game;
+    }
+
+    [Fact]
+    public void A_piece_of_floor_is_paid_built_over_a_restart_finished_for_crystals_and_claimed_once()
+    {
+        using var game = Panel();
+        Assert.Equal("8", game.Text("ExpansionBuy/value1Text"));
+        Assert.Equal("10 (+2)", game.Text("ExpansionBuy/value2Text"));
+        var (gold, crystals) = (Gold, Crystals);
+        game.Tap("ExpansionBuy/goldPrice");
+        Assert.Equal(gold - 500, Gold);
+        Assert.False(game.IsShown("ExpansionBuy/content"));
+        Assert.True(game.IsShown("ExpansionSign"));
+        game.Run(30);
+
+        game.CloseAndPlayOn(TimeSpan.FromSeconds(20));
+        game.OpenShop();
+        Assert.InRange(Holder.ExpansionTimer!.Remaining.TotalSeconds, 50, 70);
+        Assert.False(IsFloor(12, 0));
+        game.Tap("ExpansionSign");
+        game.Run(0.5);
+        game.Tap("RushWindow/crystalPrice");
+        game.Tap("RushWindow/crystalPrice");
+        game.Run(0.5);
+        Assert.InRange(Crystals, crystals - 20, crystals - 1);
+        Assert.Equal("Ready", game.Text("ExpansionSign/timerText"));
+        Assert.Equal(0, Holder.ExpansionCount);
+
+        var place = HeadlessGame.PlaceOf(game.Object("ExpansionSign"));
+        game.TapAt(place);
+        game.TapAt(place);
+        game.Run(0.5);
+        Assert.Equal(1, Holder.ExpansionCount);
+        Assert.True(IsFloor(12, 0) && IsFloor(15, 11));
+        Assert.False(Holder.Upgrading || Holder.UpgradeReady || game.IsShown("ExpansionSign"));
+        game.Tap("ExpansionComplete/close");
+        game.Run(0.3);
+        Assert.False(game.IsShown("ExpansionComplete/content"));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void What_was_built_while_the_game_was_closed_waits_for_the_player()
+    {
+        using var game = Panel();
+        game.Tap("ExpansionBuy/goldPrice");
+        game.CloseAndPlayOn(TimeSpan.FromHours(1));
+        game.OpenShop();
+        Assert.Equal("Ready", game.Text("ExpansionSign/timerText"));
+        game.Tap("BottomMenu/design");
+        Assert.False(game.IsShown("DesignMenu/expandButton"));
+        game.Tap("DesignMenu/done");
+        game.Tap("ExpansionSign");
+        Assert.Equal(1, Holder.ExpansionCount);
+    }
+
+    [Fact]
+    public void Crystals_build_at_once_whatever_the_level_and_only_on_the_second_tap()
+    {
+        using var game = HeadlessGame.Start().OpenShop();
+        CurrenciesController.Instance.Put(Crystal.ValueOf(100));
+        CurrenciesController.Instance.Put(NSCopperKettle.Model.Gold.ValueOf(10_000));
+        game.Tap("BottomMenu/design");
+        game.Tap("DesignMenu/expandButton");
+        Assert.True(game.IsShown("ExpansionBuy/levelRequired"));
+        game.Tap("ExpansionBuy/goldPrice");
+        Assert.False(Holder.Upgrading);
+        game.Tap("ExpansionBuy/crystalPrice");
+        Assert.Equal(0, Holder.ExpansionCount);
+        game.Tap("ExpansionBuy/crystalPrice");
+        Assert.Equal(1, Holder.ExpansionCount);
+        Assert.False(Holder.Upgrading);
+    }
+
+    [Fact]
+    public void A_look_that_comes_late_does_not_replace_a_newer_one()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        AddressablesController.Instance.Preload("Expansion2");
+        game.Run(0.2);
+        ExpansionController.Instance.ClaimExpansion();
+        ExpansionController.Instance.ClaimExpansion();
+        game.Run(0.5);
+        Assert.Equal("Expansion2", Assert.Single(Scenes.All<ExpansionPrefab>()).Object.Name);
+    }
+
+    [Fact]
+    public void The_last_piece_is_the_last()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        for (var i = 0; i < 10; i++) ExpansionController.Instance.ClaimExpansion();
+        game.Run(0.5);
+        Assert.Equal(6, Holder.ExpansionCount);
+        Assert.True(Holder.IsMaxExpansion && IsFloor(23, 23));
+        Assert.Empty(game.Complaints);
+    }
+}
