@@ -1,0 +1,82 @@
+namespace CopperKettle.Tests.Server;
+
+using System.Text;
+using System.Text.Json.Nodes;
+using CopperKettle.Backend;
+using CopperKettle.Hosting;
+using NSCopperKettle.Model;
+using NSCopperKettle.Save;
+using NSServer;
+using NSVantora;
+
+public class SecondWindowTests
+{
+    /// <summary>The same player in another window, as the server sees it.</summary>
+    sealed class Window(HeadlessGame game) : IDisposable
+    {
+        readonly HttpClient web = new() { BaseAddress = game.Server.Address };
+        string player = "";
+
+        public JsonNode Profile { get; private set; } = new JsonObject();
+
+        public void Open()
+        {
+            var driver = VantoraController.GetOrCreate();
+            var answer = Send(HttpMethod.Post, "api/vantora/login", new JsonObject { ["accessToken"] = driver.GetAccessToken(), ["deviceId"] = driver.DeviceId });
+            player = (string)answer["playerId"]!;
+            web.DefaultRequestHeaders.Add("X-Auth-Token", (string)answer["xAuthToken"]!);
+            Load();
+        }
+
+        public void Load() => Profile = Send(HttpMethod.Get, $"api/vantora/profile?playerId={player}")["userProfile"]!;
+
+        public void Save(string name)
+        {
+            Profile["playerName"] = name;
+            Send(HttpMethod.Post, "api/vantora/profile", new JsonObject { ["playerId"] = player, ["profile"] = Profile.DeepClone() });
+        }
+
+        JsonNode Send(HttpMethod method, string path, JsonNode? body = null)
+        {
+            using var request = new HttpRequestMessage(method, path);
+            if (body != null) request.Content = new StringContent(Cryptography.Encrypt(body.ToJsonString())!, Encoding.UTF8, "text/plain");
+            using var answer = web.Send(request);
+            var text = Cryptography.Decrypt(answer.Content.ReadAsStringAsync().Result)!;
+            return text.StartsWith('{') ? JsonNode.Parse(text)! : new JsonObject();
+        }
+
+        public void Dispose() => web.Dispose();
+    }
+
+    [Fact]
+    public void The_older_window_says_so_stops_saving_and_goes_on_with_what_the_newer_one_did()
+    {
+        using var game = HeadlessGame.Start(new PreparedPlayer()).OpenShop();
+        using var other = new Window(game);
+        void Save()
+        {
+            ProfileController.Instance.RequestSave();
+            game.Run(0.2);
+            game.Until(() => GameHost.IsSaved, "the end of saving");
+        }
+        CurrenciesController.Instance.Put(Gold.ValueOf(5));
+        Save();
+        other.Open();
+        other.Save("the newer window was here");
+
+        CurrenciesController.Instance.Put(Gold.ValueOf(1000));
+        Assert.False(game.IsShown("LoggedInOnAnotherDevice/content"));
+        Save();
+        Assert.True(game.IsShown("LoggedInOnAnotherDevice/content"));
+        game.Run(130);
+        Save();
+        other.Load();
+        Assert.Equal("the newer window was here", (string?)other.Profile["playerName"]);
+
+        game.Tap("LoggedInOnAnotherDevice/content/Button");
+        game.OpenShop();
+        Assert.Equal(5, CurrenciesController.Instance.GetValue(Gold.Id));
+        Save();
+        Assert.False(game.IsShown("LoggedInOnAnotherDevice/content"));
+    }
+}
