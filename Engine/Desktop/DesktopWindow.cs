@@ -47,6 +47,7 @@ public sealed unsafe class DesktopWindow : IDisposable
         wakeEvent = SDL_RegisterEvents(1);
         (var opened, presenter) = Open(title, width, height);
         window = (SDL_Window*)opened;
+        FitScreen(width, height);
         SDL_SetWindowMinimumSize(window, 640, 360);
         input = new WindowInput(window);
         Resize();
@@ -87,6 +88,19 @@ public sealed unsafe class DesktopWindow : IDisposable
     }
 
     double Now => clock.Elapsed.TotalSeconds;
+
+    /// <summary>Some systems count windows in pixels also where these are tiny; there it opens larger.</summary>
+    void FitScreen(int width, int height)
+    {
+        SDL_Rect room;
+        var larger = SDL_GetWindowDisplayScale(window) / SDL_GetWindowPixelDensity(window);
+        if (!(larger > 1.01f) || !SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room)) return;
+        larger = Math.Min(larger, Math.Min(room.w * 0.9f / width, room.h * 0.9f / height));
+        if (larger <= 1.01f) return;
+        SDL_SetWindowSize(window, (int)(width * larger), (int)(height * larger));
+        SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
+        SDL_SyncWindow(window);
+    }
 
     /// <summary>Shown by the system in its lists of windows.</summary>
     public void SetIcon(Sprite sprite)
