@@ -80,24 +80,30 @@ public abstract class Graphic : Component
         var parts = Object.DrawParts;
         if (parts.Modifiers.Length == 0 && parts.Effects.Length == 0)
         {
-            Draw(painter);
+            DrawAlone(painter);
             return;
         }
         var own = material;
         foreach (var modifier in parts.Modifiers)
             if (((Component)modifier).Enabled) material = modifier.GetModifiedMaterial(material);
         if (parts.HasEffect && MainTexture != null) (mesh ??= new GraphicMesh()).Draw(painter, this, parts.Effects, material);
-        else Draw(painter);
+        else DrawAlone(painter);
         material = own;
     }
 
-    /// <summary>As it would be without any material.</summary>
-    internal void DrawPlain(Painter painter)
+    void DrawAlone(Painter painter)
     {
-        var own = material;
+        if (material?.Shader is { NeedsMesh: true }) DrawUnshaded(painter);
+        else Draw(painter);
+    }
+
+    /// <summary>The picture itself, among the triangles that an effect put around it.</summary>
+    internal void DrawUnshaded(Painter painter)
+    {
+        var shaded = material;
         material = null;
         Draw(painter);
-        material = own;
+        material = shaded;
     }
 
     /// <summary>Whether a point of this object's own space (origin at the pivot, y up) belongs to it.</summary>

@@ -8,8 +8,8 @@ sealed class GraphicMesh
 {
     static readonly List<UiVertex> scratch = [];
 
-    readonly Dictionary<int, SoftPicture> soft = [];
     UiVertex[] vertices = [];
+    SoftGlow?[] glows = [];
     Vector2 builtFor;
 
     public bool IsStale { get; set; } = true;
@@ -17,6 +17,11 @@ sealed class GraphicMesh
     public void Draw(Painter painter, Graphic graphic, ReadOnlySpan<MeshEffect> effects, Material? material)
     {
         if (IsStale || builtFor != painter.Size) Build(graphic, effects, painter.Size);
+        Draw(painter, graphic, material);
+    }
+
+    public void Draw(Painter painter, Graphic graphic, Material? material)
+    {
         if (vertices.Length == 0) return;
         if (material?.Shader == null) DrawAll(painter, graphic, material);
         else DrawShaded(painter, graphic, material);
@@ -29,22 +34,26 @@ sealed class GraphicMesh
         graphic.FillMesh(scratch);
         foreach (var effect in effects)
             if (effect.Enabled) effect.ModifyMesh(scratch);
-        vertices = [.. scratch];
-        foreach (var light in soft.Values) light.Dispose();
-        soft.Clear();
+        Take(scratch);
     }
 
-    static SKPoint PlaceOf(in UiVertex vertex, RectTransform rect) => new(vertex.Position.X - rect.Min.X, rect.Max.Y - vertex.Position.Y);
+    public void Take(List<UiVertex> triangles) => (vertices, glows) = ([.. triangles], []);
+
+    /// <summary>The origin of the drawing space.</summary>
+    static Vector2 CornerOf(Graphic graphic) => graphic.Transform is RectTransform rect ? new Vector2(rect.Min.X, rect.Max.Y) : Vector2.Zero;
+
+    static SKPoint PlaceOf(in UiVertex vertex, Vector2 corner) => new(vertex.Position.X - corner.X, corner.Y - vertex.Position.Y);
 
     void DrawAll(Painter painter, Graphic graphic, Material? material)
     {
         var (places, colors, texels) = (new SKPoint[vertices.Length], new SKColor[vertices.Length], new SKPoint[vertices.Length]);
         var texture = graphic.MainTexture;
         var pixels = texture?.Size ?? Vector2.One;
+        var corner = CornerOf(graphic);
         for (var i = 0; i < vertices.Length; i++)
         {
             ref var vertex = ref vertices[i];
-            places[i] = PlaceOf(vertex, graphic.Rect);
+            places[i] = PlaceOf(vertex, corner);
             colors[i] = vertex.Color;
             texels[i] = new SKPoint(vertex.Uv0.X * pixels.X, (1 - vertex.Uv0.Y) * pixels.Y);
         }
@@ -60,19 +69,25 @@ sealed class GraphicMesh
     /// </summary>
     void DrawShaded(Painter painter, Graphic graphic, Material material)
     {
-        var rect = graphic.Rect;
+        var corner = CornerOf(graphic);
         var corners = new SKPoint[6];
-        var isPlainDrawn = false;
+        var hasPicture = false;
         for (var first = 0; first + 3 <= vertices.Length; first += corners.Length)
         {
-            if (vertices.Length - first < 6) corners = new SKPoint[3];
-            if (material.IsPlain?.Invoke(vertices[first]) == true)
+            if (vertices[first].Tangent.W == 0)
             {
-                if (!isPlainDrawn) graphic.DrawPlain(painter);
-                isPlainDrawn = true;
+                if (!hasPicture) graphic.DrawUnshaded(painter);
+                hasPicture = true;
                 continue;
             }
-            for (var i = 0; i < corners.Length; i++) corners[i] = PlaceOf(vertices[first + i], rect);
+            if (Renderer.Card == null && GlowRenderUtility.IsGlowMaterial(material))
+            {
+                if (glows.Length == 0) glows = new SoftGlow[vertices.Length / 6];
+                (glows[first / 6] ??= new SoftGlow(vertices[first], vertices[first + 2], corner)).Draw(painter, material, graphic.MainTexture);
+                continue;
+            }
+            if (vertices.Length - first < 6) corners = new SKPoint[3];
+            for (var i = 0; i < corners.Length; i++) corners[i] = PlaceOf(vertices[first + i], corner);
             if (Slopes.Of(corners[0], corners[1], corners[2]) is not { } slopes) continue;
             var (a, b, c) = (vertices[first], vertices[first + 1], vertices[first + 2]);
             float[]? Channel(string name) => name switch
@@ -86,16 +101,8 @@ sealed class GraphicMesh
             };
             // In texture coordinates, which run from the lower left like those of the vertices.
             var texture = graphic.MainTexture?.Fitting(Vector2.One, upwards: true);
-            using var paint = new SKPaint { Color = painter.Faded(Color.White.WithAlpha(a.Color.A)) };
-            SKShader? Shader() => material.MakeShader(new ShaderInput(painter.Size, a.Color, texture, channels: Channel));
-            if (Renderer.Card == null && material.Detail?.Invoke(a) is > 0 and var detail && detail < painter.PixelScale)
-            {
-                if (!soft.TryGetValue(first, out var light)) soft[first] = light = new SoftPicture();
-                light.Draw(painter.Canvas, corners, detail, material, Shader, paint);
-                continue;
-            }
-            using var shader = Shader();
-            paint.Shader = shader;
+            using var shader = material.MakeShader(new ShaderInput(painter.Size, a.Color, texture, channels: Channel));
+            using var paint = new SKPaint { Shader = shader, Color = painter.Faded(Color.White.WithAlpha(a.Color.A)) };
             painter.Canvas.DrawVertices(SKVertexMode.Triangles, corners, null!, paint);
         }
     }
@@ -118,40 +125,5 @@ sealed class GraphicMesh
             var origin = a - x * Origin.X - y * Origin.Y;
             return [origin.X, origin.Y, origin.Z, origin.W, x.X, x.Y, x.Z, x.W, y.X, y.Y, y.Z, y.W];
         }
-    }
-}
-
-/// <summary>A soft part of a mesh as a small picture, made anew only when its material changes.</summary>
-sealed class SoftPicture : IDisposable
-{
-    SKSurface? surface;
-    SKImage? image;
-    Material? madeOf;
-    int version;
-
-    public void Draw(SKCanvas canvas, SKPoint[] corners, float detail, Material material, Func<SKShader?> makeShader, SKPaint paint)
-    {
-        var place = new SKRect(corners.Min(c => c.X), corners.Min(c => c.Y), corners.Max(c => c.X), corners.Max(c => c.Y));
-        if (image == null || madeOf != material || version != material.Version)
-        {
-            (madeOf, version) = (material, material.Version);
-            var size = new SKSizeI((int)MathF.Ceiling(place.Width * detail), (int)MathF.Ceiling(place.Height * detail));
-            surface ??= SKSurface.Create(new SKImageInfo(Math.Max(1, size.Width), Math.Max(1, size.Height), SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-            image?.Dispose();
-            using var shader = makeShader();
-            using var all = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Src };
-            surface.Canvas.ResetMatrix();
-            surface.Canvas.Scale(size.Width / place.Width, size.Height / place.Height);
-            surface.Canvas.Translate(-place.Left, -place.Top);
-            surface.Canvas.DrawPaint(all);
-            image = surface.Snapshot();
-        }
-        canvas.DrawImage(image, place, new SKSamplingOptions(SKFilterMode.Linear), paint);
-    }
-
-    public void Dispose()
-    {
-        image?.Dispose();
-        surface?.Dispose();
     }
 }

@@ -11,7 +11,7 @@ using SkiaSharp;
 /// <item><c>float4 _Tint</c>: the graphic's colour; its opacity is applied afterwards;</item>
 /// <item><c>int _Pass</c>: the number of the pass when one texture is drawn into another;</item>
 /// <item><c>float4 _Uv0[3]</c> to <c>_Uv3</c>, <c>_Tangent</c>: a vertex channel of a changed mesh, as value at (0, 0), change along
-/// x and change along y;</item>
+/// x and change along y; on a mesh all textures are looked up by texture coordinates;</item>
 /// <item>every property and texture of the material by name, and 1 for every keyword that is set.</item>
 /// </list>
 /// </summary>
@@ -23,10 +23,6 @@ public sealed class Material(string name, Shader? shader = null)
     public string Name { get; set; } = name;
     public Shader? Shader { get; set; } = shader;
     internal SKColorFilter? Filter { get; private init; }
-    /// <summary>Triangles of a changed mesh that look as they would without the material.</summary>
-    public Func<UiVertex, bool>? IsPlain { get; set; }
-    /// <summary>How many pixels a unit are enough for soft triangles where no graphics card draws; 0 means all there are.</summary>
-    public Func<UiVertex, float>? Detail { get; set; }
     /// <summary>Counts changes, so that a picture drawn with an older state is recognised.</summary>
     internal int Version { get; private set; }
 
@@ -97,7 +93,7 @@ public sealed class Material(string name, Shader? shader = null)
         var given = input;
         return Shader.Make(
             property => given.ValueOf(property) ?? values.GetValueOrDefault(property),
-            texture => texture == "_MainTex" && given.Main != null ? given.Main : textures.GetValueOrDefault(texture)?.Fitting(given.Size));
+            texture => texture == "_MainTex" && given.Main != null ? given.Main : given.TextureOf(textures.GetValueOrDefault(texture)));
     }
 
     public override string ToString() => Name;
@@ -108,6 +104,8 @@ readonly struct ShaderInput(Vector2 size, Color tint, SKShader? main, int pass =
 {
     public Vector2 Size => size;
     public SKShader? Main => main;
+
+    public SKShader? TextureOf(Texture? texture) => channels == null ? texture?.Fitting(size) : texture?.Fitting(Vector2.One, upwards: true);
 
     public float[]? ValueOf(string property) => property switch
     {

@@ -9,5 +9,10 @@ public static class Materials
 
     public static void Add(Material material) => known[material.Name] = material;
 
-    public static Material? Find(string name) => known.GetValueOrDefault(name);
+    /// <summary>A shader's name is that of a material with nothing set.</summary>
+    public static Material? Find(string name)
+    {
+        if (!known.ContainsKey(name) && Shader.Find(name) is { } shader) Add(new Material(name, shader));
+        return known.GetValueOrDefault(name);
+    }
 }

@@ -16,7 +16,10 @@ public struct UiVertex
     public static readonly Vector4 DefaultTangent = new(1, 0, 0, -1);
 }
 
-/// <summary>Gets the triangles of the graphics on its object whenever they are built, and may put others in their place.</summary>
+/// <summary>
+/// Gets the triangles of the graphics on its object whenever they are built, and may put others in their place. Those whose
+/// tangent's w it sets to 0 are the graphic itself: it is drawn there as sharp as always, without the material's shader.
+/// </summary>
 public abstract class MeshEffect : Component
 {
     /// <param name="triangles">Three vertices each.</param>

@@ -1,6 +1,7 @@
 namespace Hollix;
 
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 /// <summary>A texture that the program draws into; with a graphics card its pixels never leave it.</summary>
@@ -82,6 +83,15 @@ public sealed class OffscreenTarget : Texture
         using var shader = material?.MakeShader(new ShaderInput(Size, Color.White, main, pass)) ?? main;
         using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Src };
         Surface().Canvas.DrawPaint(paint);
+        Engine.Invalidate();
+    }
+
+    /// <summary>Opacity for each pixel, from the upper left row by row.</summary>
+    internal void Fill(ReadOnlySpan<Half> opacities)
+    {
+        using var given = SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.AlphaF16, SKAlphaType.Premul), MemoryMarshal.AsBytes(opacities));
+        using var paint = new SKPaint { BlendMode = SKBlendMode.Src };
+        Surface().Canvas.DrawImage(given, 0, 0, SKSamplingOptions.Default, paint);
         Engine.Invalidate();
     }
 

@@ -56,6 +56,15 @@ public sealed partial class Painter
         if (PixelsOf(art, restWidth, restHeight, Look.Plain) is { } plain) Canvas.DrawImage(plain, place, smooth, Picture(color.A, look.Filter));
     }
 
+    /// <summary>Draws pixels that were made for this graphic at a scale; they begin so many of them from its corner.</summary>
+    internal void DrawMade(SKImage image, SKPointI from, float scale, float alpha)
+    {
+        var paint = Picture(alpha, null);
+        if (IsUpright && MathF.Abs(PixelScale - scale) < 0.001f)
+            PixelCanvas.DrawImage(image, MathF.Round(matrix.TransX) + from.X, MathF.Round(matrix.TransY) + from.Y, exact, paint);
+        else Canvas.DrawImage(image, SKRect.Create(from.X / scale, from.Y / scale, image.Width / scale, image.Height / scale), smooth, paint);
+    }
+
     /// <summary>Pixels of its own for what is shown at rest, or has stood still for some frames.</summary>
     bool IsWorthPixels(Artwork art, SKRect place, int width, int height, in Look look)
     {

@@ -28,6 +28,8 @@ public sealed partial class Shader
     }
 
     public string Name { get; }
+    /// <summary>It only adds to what a mesh effect made; without one there is nothing to do.</summary>
+    internal bool NeedsMesh => kinds.ContainsKey("_Tangent");
 
     [GeneratedRegex(@"uniform\s+(?<type>float|half|int)(?<parts>[234])?\s+(?<name>\w+)\s*(?:\[\s*(?<count>\d+)\s*\])?\s*;")]
     private static partial Regex Declaration();

@@ -1,0 +1,148 @@
+namespace Hollix;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>
+/// One rectangle of a glow where no graphics card runs its shader, which takes a hundred times as long in memory. What the shader
+/// would find out for each pixel is kept, and only the pixels that can shine are painted, when the light has changed.
+/// </summary>
+sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner)
+{
+    /// <summary>Where a pixel is in the picture and, from the shape's middle, in the shape; how much of the light is left there.</summary>
+    readonly record struct Spot(int At, float Light, float Share, Vector2 Place, byte Turn);
+
+    static readonly List<Spot> found = [];
+
+    Spot[] spots = [];
+    SKRectI place;
+    float madeFor, madeKnockout;
+    SKImage? image;
+    Material? painted;
+    int paintedVersion;
+
+    int Mode => (int)leftBelow.Tangent.W;
+    Vector2 ShapeSize => new(leftBelow.Uv0.Z, leftBelow.Uv0.W);
+
+    public void Draw(Painter painter, Material material, Texture? shape)
+    {
+        // While it grows or shrinks nobody sees how sharp it is.
+        var scale = painter.RestScale > 0 ? painter.RestScale : madeFor > 0 ? madeFor : painter.PixelScale;
+        var knockout = material.GetFloat(GlowRenderUtility.GlowKnockoutId);
+        if (scale != madeFor || knockout != madeKnockout)
+        {
+            (madeFor, madeKnockout, painted) = (scale, knockout, null);
+            Measure(scale, knockout, shape, material.GetTexture(GlowRenderUtility.GlowTextureId));
+        }
+        if (painted != material || paintedVersion != material.Version)
+        {
+            (painted, paintedVersion) = (material, material.Version);
+            image?.Dispose();
+            image = spots.Length == 0 ? null : Paint(material);
+        }
+        if (image != null) painter.DrawMade(image, place.Location, scale, leftBelow.Color.A);
+    }
+
+    // ---- once for each size
+
+    void Measure(float scale, float knockout, Texture? texture, Texture? glow)
+    {
+        found.Clear();
+        spots = [];
+        if (texture == null || glow == null) return;
+        var (sharp, blurred) = (new Coverage(texture), new Coverage(glow));
+        var (left, bottom) = (leftBelow.Position.X - corner.X, corner.Y - leftBelow.Position.Y);
+        var (right, top) = (rightAbove.Position.X - corner.X, corner.Y - rightAbove.Position.Y);
+        place = new SKRectI((int)MathF.Floor(left * scale), (int)MathF.Floor(top * scale), (int)MathF.Ceiling(right * scale), (int)MathF.Ceiling(bottom * scale));
+        var (size, knots) = (ShapeSize, leftBelow.Uv1);
+        var u = new float[place.Width];
+        var across = new (float Place, float Baked)[place.Width];
+        for (var x = 0; x < u.Length; x++)
+        {
+            var part = ((place.Left + x + 0.5f) / scale - left) / (right - left);
+            across[x] = (float.Lerp(leftBelow.Uv0.X, rightAbove.Uv0.X, part), float.Lerp(leftBelow.Tangent.X, rightAbove.Tangent.X, part));
+            u[x] = Coverage.Coordinate(across[x].Place, knots.X, knots.Y, size.X, leftBelow.Uv2);
+        }
+        for (var y = 0; y < place.Height; y++)
+        {
+            var part = (bottom - (place.Top + y + 0.5f) / scale) / (bottom - top);
+            var up = float.Lerp(leftBelow.Uv0.Y, rightAbove.Uv0.Y, part);
+            var baked = float.Lerp(leftBelow.Tangent.Y, rightAbove.Tangent.Y, part);
+            var v = Coverage.Coordinate(up, knots.Z, knots.W, size.Y, leftBelow.Uv3);
+            for (var x = 0; x < u.Length; x++)
+            {
+                var at = new Vector2(across[x].Place, up);
+                var isInside = at.X > 0 && at.Y > 0 && at.X < size.X && at.Y < size.Y;
+                var opacity = isInside ? sharp.At(u[x], v) : 0;
+                var share = Mode == GlowRenderUtility.ModeOuter ? 1 - opacity * knockout : opacity;
+                if (share <= 0) continue;
+                var blur = Mode == GlowRenderUtility.ModeShine ? 0 : blurred.At(across[x].Baked, baked);
+                // Half at a straight edge, and next to nothing where the glow ends.
+                var light = 2 * (Mode == GlowRenderUtility.ModeOuter ? blur : 1 - blur) - 0.0125f;
+                if (light <= 0) continue;
+                var fromMiddle = at - size / 2;
+                var turn = (byte)(int)MathF.Round(MathF.Atan2(fromMiddle.Y / size.Y, fromMiddle.X / size.X) * (256 / MathF.Tau));
+                found.Add(new Spot(y * place.Width + x, light, share, fromMiddle / Math.Max(size.X, size.Y), turn));
+            }
+        }
+        spots = [.. found];
+    }
+
+    // ---- whenever the light changes
+
+    SKImage Paint(Material material)
+    {
+        var color = material.GetColor(GlowRenderUtility.GlowColorId);
+        var intensity = material.GetFloat(GlowRenderUtility.GlowIntensityId);
+        var softness = 1 / (1 - material.GetFloat(GlowRenderUtility.GlowSpreadId));
+        var (sweep, direction) = (material.GetVector(GlowRenderUtility.GlowSweepId), material.GetVector(GlowRenderUtility.GlowSweepDirectionId));
+        var orbit = OrbitOf(material);
+        var isShine = Mode == GlowRenderUtility.ModeShine;
+        var tints = isShine ? Tints(Color.Lerp(color, Color.White, 0.5f).WithAlpha(color.A), 1) : Tints(color, material.GetFloat(GlowRenderUtility.GlowAdditiveId));
+        var pixels = new uint[place.Width * place.Height];
+        foreach (ref readonly var spot in spots.AsSpan())
+        {
+            var band = 0f;
+            if (direction.Z > 0)
+            {
+                var distance = (spot.Place.X * direction.X + spot.Place.Y * direction.Y - sweep.X) / sweep.Y;
+                if (MathF.Abs(distance) < 3) band = MathF.Exp(-distance * distance);
+            }
+            float light;
+            if (isShine) light = band * direction.W;
+            else
+            {
+                light = Math.Min(1, spot.Light * softness) * intensity;
+                if (orbit != null) light *= orbit[spot.Turn];
+                if (direction.Z > 0) light *= sweep.W + sweep.Z * band;
+            }
+            pixels[spot.At] = tints[(int)(Math.Clamp(light, 0, 1) * spot.Share * 255 + 0.5f)];
+        }
+        return SKImage.FromPixelCopy(Pixels.Info(place.Width, place.Height), System.Runtime.InteropServices.MemoryMarshal.AsBytes(pixels.AsSpan()));
+    }
+
+    /// <summary>How bright it is in each of 256 directions from the middle.</summary>
+    static float[]? OrbitOf(Material material)
+    {
+        var (orbit, count) = (material.GetVector(GlowRenderUtility.GlowOrbitId), material.GetFloat(GlowRenderUtility.GlowOrbitCountId));
+        if (count <= 0) return null;
+        var light = new float[256];
+        for (var i = 0; i < light.Length; i++)
+            light[i] = orbit.W + orbit.Z * MathF.Pow(0.5f + 0.5f * MathF.Cos((i * MathF.Tau / light.Length - orbit.X) * count), orbit.Y);
+        return light;
+    }
+
+    /// <summary>The colour of a pixel for each strength of the light.</summary>
+    static uint[] Tints(Color color, float additive)
+    {
+        var tints = new uint[256];
+        for (var i = 0; i < tints.Length; i++)
+        {
+            var opacity = i * color.A;
+            uint Part(float value, int shift) => (uint)Math.Clamp(value * opacity + 0.5f, 0, 255) << shift;
+            tints[i] = Part(color.R, SKImageInfo.PlatformColorRedShift) | Part(color.G, SKImageInfo.PlatformColorGreenShift)
+                | Part(color.B, SKImageInfo.PlatformColorBlueShift) | Part(1 - additive, SKImageInfo.PlatformColorAlphaShift);
+        }
+        return tints;
+    }
+}

@@ -1,0 +1,80 @@
+namespace Hollix.Tests;
+
+using System.Numerics;
+using SkiaSharp;
+
+public class GlowTests : DrawingTest
+{
+    public GlowTests() => Shader.Index(Kit.Content);
+
+    (Image Image, UIGlow Glow) Glowing(float left = 100, float top = 100, float width = 200, float height = 100)
+    {
+        var image = Picture("glowing", Canvas, left, top, width, height).Require<Image>();
+        (image.Sprite, image.KeepAspect, image.Material) = (White, false, Materials.Find("UI/Glow"));
+        var glow = image.Object.Add<UIGlow>();
+        (glow.GlowColor, glow.Spread) = (new Color(0, 1, 0), 0);
+        return (image, glow);
+    }
+
+    [Fact]
+    public void Light_fades_around_the_picture_and_goes_with_it()
+    {
+        var (image, glow) = Glowing();
+        Draw();
+        Sees(200, 150, SKColors.White);
+        Assert.True(At(200, 95).Green > At(200, 88).Green && At(200, 88).Green > 20 && At(200, 95).Green > 120, $"{At(200, 95)} {At(200, 88)}");
+        Sees(200, 78, Black);
+
+        image.Color = image.Color.WithAlpha(0.5f);
+        var before = At(200, 95).Green;
+        Draw();
+        Assert.InRange(At(200, 95).Green, before / 2 - 3, before / 2 + 3);
+
+        glow.InheritSourceAlpha = false;
+        image.Color = Color.White.WithAlpha(0);
+        Draw();
+        Assert.InRange(At(200, 95).Green, before - 3, before + 3);
+        Sees(200, 150, Black);
+
+        glow.Enabled = false;
+        Draw();
+        Sees(200, 95, Black);
+    }
+
+    /// <summary>Puts the shader itself in the place of what stands for it in memory, which knows it by its name.</summary>
+    sealed class Slowly : Component, IMaterialModifier
+    {
+        public Material? GetModifiedMaterial(Material? material)
+        {
+            var slow = material!.Copy();
+            slow.Shader = Shader.Compile("Slowly", File.ReadAllText(Path.Combine(Kit.Content, "Interface/Shaders/UI/Glow.sksl")));
+            return slow;
+        }
+    }
+
+    [Theory]
+    [InlineData(GlowMode.Both, GlowAnimation.None, 0.3f)]
+    [InlineData(GlowMode.Outer, GlowAnimation.Orbit, 0)]
+    [InlineData(GlowMode.Both, GlowAnimation.Sweep, 0.5f)]
+    public void It_looks_the_same_with_a_graphics_card_and_without(GlowMode mode, GlowAnimation animation, float additive)
+    {
+        Kit.Use();
+        var (image, glow) = Glowing(100, 100, 120, 120);
+        (image.Sprite, glow.Mode, glow.Additive, glow.Animations) = (Sprites.Find("rarity-epic"), mode, additive, animation);
+        glow.Animation.useUnscaledTime = false;
+        Run(0.4);
+        SKColor[] Look()
+        {
+            Draw();
+            return [.. from y in Enumerable.Range(70, 180) from x in Enumerable.Range(70, 180) select At(x, y)];
+        }
+
+        FrameTime.Scale = 0;
+        var quick = Look();
+        image.Object.Add<Slowly>();
+        var shaded = Look();
+        Assert.True(quick.Distinct().Count() > 300);
+        var differences = quick.Zip(shaded, (a, b) => Math.Max(Math.Abs(a.Red - b.Red), Math.Max(Math.Abs(a.Green - b.Green), Math.Abs(a.Blue - b.Blue)))).ToArray();
+        Assert.True(differences.Max() <= 12 && differences.Average() < 0.5, $"up to {differences.Max()}, on average {differences.Average():0.00}");
+    }
+}
