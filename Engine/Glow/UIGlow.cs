@@ -68,6 +68,9 @@ public sealed class UIGlow : MeshEffect, IMaterialModifier
         MarkVerticesDirty();
     }
 
+    /// <summary>How often the shape was blurred.</summary>
+    internal int Bakes { get; private set; }
+
     // ---- life
 
     protected override void WhenEnabled()
@@ -133,6 +136,7 @@ public sealed class UIGlow : MeshEffect, IMaterialModifier
             glowTexture ??= GlowRenderUtility.CreateGlowTexture();
             hasBakedLayout = GlowRenderUtility.Bake(glowTexture, layout, MaxTexelsPerUnit);
             bakedLayout = layout;
+            Bakes++;
         }
         sourceVertices.Clear();
         sourceVertices.AddRange(triangles);

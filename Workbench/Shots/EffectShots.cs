@@ -52,7 +52,7 @@ static class EffectShots
         thing.Rect.SizeDelta = size ?? new Vector2(180);
         thing.Rect.AnchoredPosition = new Vector2(number % 4 * 440 - 660, 330 - number / 4 * 330);
         var image = thing.Add<Image>();
-        (image.Sprite, image.Material, image.KeepAspect) = (Sprites.Find(sprite), Materials.Find("UIGlow"), size == null);
+        (image.Sprite, image.Material, image.KeepAspect) = (Sprites.Find(sprite), Materials.Find("UI/Glow"), size == null);
         set(thing.Add<UIGlow>());
     }
 }

@@ -36,7 +36,6 @@ public static class GameStart
                 Templates.Index(folder);
                 People.Index(Path.Combine(folder, "Figures", "Parts"));
             });
-        if (Shader.Find(GlowRenderUtility.GlowShaderName) is { } glow) Materials.Add(new Material("UIGlow", glow));
         Templates.NewButton = () => new SoundButton();
         Templates.BindText = (label, key, arguments) => label.SetLocalize(key, arguments);
         RemoteContent.Register("Preload", new SpriteDownload());

@@ -41,6 +41,47 @@ public class GlowTests : DrawingTest
         Sees(200, 95, Black);
     }
 
+    [Fact]
+    public void Only_another_shape_is_blurred_anew()
+    {
+        var (image, glow) = Glowing();
+        glow.Animations = GlowAnimation.Pulse | GlowAnimation.Orbit;
+        for (var i = 0; i < 3; i++)
+        {
+            image.Rect.AnchoredPosition += new Vector2(50, 0);
+            glow.GlowColor = Color.White;
+            Draw();
+        }
+        Assert.Equal(1, glow.Bakes);
+        image.Rect.SizeDelta = new Vector2(300, 100);
+        Draw();
+        Assert.Equal(2, glow.Bakes);
+        image.Sprite = Sprite(default, "rr", "rr");
+        Draw();
+        Assert.Equal(3, glow.Bakes);
+        glow.Rebake();
+        Draw();
+        Assert.Equal(4, glow.Bakes);
+    }
+
+    [Theory]
+    [InlineData(200, 100, 20, 120, 70)]
+    [InlineData(1000, 1000, 20, 512, 512)]
+    [InlineData(10, 10, 1, 12, 12)]
+    public void A_soft_glow_needs_only_a_small_picture(float width, float height, float size, int texelsWide, int texelsHigh)
+    {
+        using var picture = GlowRenderUtility.CreateGlowTexture();
+        var layout = new GlowLayout
+        {
+            RectSize = new Vector2(width, height), InnerKnots = new Vector4(width, width, height, height),
+            UKnots = new Vector4(0, 1, 1, 1), VKnots = new Vector4(0, 1, 1, 1), Extent = size, Texture = White.Texture,
+        };
+        Assert.True(GlowRenderUtility.Bake(picture, layout, 1));
+        Assert.Equal((texelsWide, texelsHigh), (picture.Width, picture.Height));
+        Assert.False(GlowRenderUtility.Bake(picture, layout with { RectSize = Vector2.Zero }, 1));
+        Assert.False(GlowRenderUtility.Bake(picture, layout with { Texture = null }, 1));
+    }
+
     /// <summary>Puts the shader itself in the place of what stands for it in memory, which knows it by its name.</summary>
     sealed class Slowly : Component, IMaterialModifier
     {
