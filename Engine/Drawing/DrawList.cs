@@ -77,8 +77,7 @@ sealed class DrawList
             foreach (var graphic in parts.Graphics)
             {
                 if (!graphic.Enabled) continue;
-                var area = parts.HasEffect ? null : graphic.DrawnArea(step.Size);
-                var reach = PixelsOf(area, step.Matrix, window);
+                var reach = PixelsOf(graphic.ReachOf(step.Size), step.Matrix, window);
                 if (!reach.IsEmpty) steps.Add(step with { Kind = StepKind.Graphic, Component = graphic, Version = graphic.Version, Reach = reach });
             }
         if (clip != null)

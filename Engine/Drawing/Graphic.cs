@@ -11,6 +11,8 @@ public abstract class Graphic : Component
 {
     [Authored] Color color = Color.White;
     [Authored] Material? material;
+    /// <summary>The material after other components changed it.</summary>
+    Material? painted;
     GraphicMesh? mesh;
     int changes;
 
@@ -56,7 +58,16 @@ public abstract class Graphic : Component
     protected internal virtual SKRect? DrawnArea(Vector2 size) => null;
 
     /// <summary>Another number means another look.</summary>
-    internal int Version => changes + (material?.Version ?? 0);
+    internal int Version => changes + ((painted ?? material)?.Version ?? 0);
+
+    /// <summary>The part in which it draws with all that effects put around it.</summary>
+    internal SKRect? ReachOf(Vector2 size)
+    {
+        var area = DrawnArea(size);
+        foreach (var effect in Object.DrawParts.Effects)
+            if (effect.Enabled) area = area is { } known && effect.Overhang is { } more ? SKRect.Inflate(known, more, more) : null;
+        return area;
+    }
 
     // ---- for components that change how it is drawn
 
@@ -80,12 +91,14 @@ public abstract class Graphic : Component
         var parts = Object.DrawParts;
         if (parts.Modifiers.Length == 0 && parts.Effects.Length == 0)
         {
+            painted = null;
             DrawAlone(painter);
             return;
         }
         var own = material;
         foreach (var modifier in parts.Modifiers)
             if (((Component)modifier).Enabled) material = modifier.GetModifiedMaterial(material);
+        painted = material;
         if (parts.HasEffect && MainTexture != null) (mesh ??= new GraphicMesh()).Draw(painter, this, parts.Effects, material);
         else DrawAlone(painter);
         material = own;

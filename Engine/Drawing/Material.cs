@@ -81,10 +81,11 @@ public sealed class Material(string name, Shader? shader = null)
         Changed();
     }
 
+    /// <summary>Whatever is painted with it sees the number.</summary>
     void Changed()
     {
         Version++;
-        Engine.Invalidate();
+        Engine.Touch();
     }
 
     internal SKShader? MakeShader(in ShaderInput input)

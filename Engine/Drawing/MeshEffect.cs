@@ -25,6 +25,9 @@ public abstract class MeshEffect : Component
     /// <param name="triangles">Three vertices each.</param>
     public abstract void ModifyMesh(List<UiVertex> triangles);
 
+    /// <summary>How far its triangles reach beyond the graphic; nothing when it can't say.</summary>
+    public virtual float? Overhang => null;
+
     /// <summary>Asks for the triangles again.</summary>
     protected void MarkVerticesDirty()
     {

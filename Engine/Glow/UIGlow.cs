@@ -123,6 +123,8 @@ public sealed class UIGlow : MeshEffect, IMaterialModifier
 
     // ---- the mesh
 
+    public override float? Overhang => glowStyle.HasOuterGlow ? glowStyle.size : 0;
+
     public override void ModifyMesh(List<UiVertex> triangles)
     {
         // Without the glow's shader its rectangles would only be plain ones.
