@@ -25,6 +25,7 @@ public sealed class MapController : MonoController<MapController>
     public TileMap ShopTileMap { get; } = new();
     /// <summary>Some piece is being moved; its own tiles count as free meanwhile.</summary>
     public bool IsAnyLifted => lifted.Count > 0;
+    public bool IsLifted(MapObjectInstance instance) => lifted.Contains(instance.GetID());
 
     protected override void WhenCreated()
     {
@@ -73,16 +74,23 @@ public sealed class MapController : MonoController<MapController>
     public void Lift(MapObjectInstance instance)
     {
         lifted.Add(instance.GetID());
+        instance.Lift();
         GiveBack(instance);
     }
 
     public void PutDown(MapObjectInstance instance)
     {
-        lifted.Remove(instance.GetID());
-        GiveBack(instance);
+        LetGo(instance);
         var grid = instance.TileGrid;
         taken[instance.GetID()] = grid;
         ShopTileMap.Subtract(grid);
+    }
+
+    void LetGo(MapObjectInstance instance)
+    {
+        lifted.Remove(instance.GetID());
+        instance.PutDown();
+        GiveBack(instance);
     }
 
     void GiveBack(MapObjectInstance instance)
@@ -148,10 +156,5 @@ public sealed class MapController : MonoController<MapController>
 
     [ObserverMethod] void OnCreateMapObject(MapObjectInstance instance) => PutDown(instance);
 
-    [ObserverMethod]
-    void OnRemoveMapObject(MapObjectInstance instance)
-    {
-        lifted.Remove(instance.GetID());
-        GiveBack(instance);
-    }
+    [ObserverMethod] void OnRemoveMapObject(MapObjectInstance instance) => LetGo(instance);
 }

@@ -72,8 +72,10 @@ public sealed class MapObjectController : MonoController<MapObjectController>
 
     public void RestoreMapObject(MapObjectInstance instance) => NotifyAll("OnRestoreMapObject", instance);
 
-    static bool FindPlace(MapObjectInstance instance)
+    bool FindPlace(MapObjectInstance instance)
     {
+        // Where a piece in hand came from looks free, but it may return there.
+        FinishEdit();
         if (MapController.Instance.GetFirstFreeInCamera(instance.TileGrid) is not { } tile)
         {
             Toast("ShopFull");
@@ -99,8 +101,10 @@ public sealed class MapObjectController : MonoController<MapObjectController>
     public void MoveMapObject(MapObjectInstance instance) => NotifyAll("OnMoveMapObject", instance);
     public void OpenEditWindow(MapObjectInstance instance) => NotifyAll("OnOpenEditWindow", instance);
 
+    /// <summary>Only in hand: where a piece stands there may be no room for turning.</summary>
     public void Flip(MapObjectInstance instance)
     {
+        if (!MapController.Instance.IsLifted(instance)) return;
         instance.Flip();
         NotifyAll("OnMapObjectFlipped", instance);
     }
@@ -209,8 +213,19 @@ public sealed class MapObjectController : MonoController<MapObjectController>
         NotifyUpgraded(instance);
     }
 
+    /// <summary>For crystals. A piece whose own upgrade runs is rushed instead, or it would rise twice.</summary>
     public void InstantUpgrade(MapObjectLevelInstance instance)
     {
+        if (MapObjectUpgradeHolder.IsUpgrading(instance.GetID()))
+        {
+            OpenRushWindow();
+            return;
+        }
+        if (MapObjectUpgradeHolder.IsUpgradeReady(instance.GetID()))
+        {
+            ForceCompleteUpgrade();
+            return;
+        }
         FinishEdit();
         if (!MapController.Instance.CanChangeTileGrid(instance.TileGrid, instance.NextLevelTileGrid))
         {

@@ -11,6 +11,8 @@ public abstract class MapObjectInstance : Model
     [Saved] string mapObjectId = "";
     [Saved] Tile originTile = new(0, 0);
     [Saved] bool flip;
+    /// <summary>A turn in hand counts only when the piece is put down: a game closed meanwhile would begin with one piece inside another.</summary>
+    bool inHand, turned;
 
     protected MapObjectInstance() { }
 
@@ -29,11 +31,23 @@ public abstract class MapObjectInstance : Model
 
     public string MapObjectId => mapObjectId;
     public Tile OriginTile => originTile;
-    public bool IsFlipped => flip;
+    public bool IsFlipped => flip != turned;
     public Vector3 MapPosition => new(originTile.X, originTile.Y, 0);
 
     public void SetOriginTile(Tile tile) => originTile = tile;
-    public void Flip() => flip = !flip;
+    public void Lift() => inHand = true;
 
-    protected TileGrid Footprint(int width, int height) => flip ? new TileGrid(height, width, originTile) : new TileGrid(width, height, originTile);
+    public void PutDown()
+    {
+        flip = IsFlipped;
+        inHand = turned = false;
+    }
+
+    public void Flip()
+    {
+        if (inHand) turned = !turned;
+        else flip = !flip;
+    }
+
+    protected TileGrid Footprint(int width, int height) => IsFlipped ? new TileGrid(height, width, originTile) : new TileGrid(width, height, originTile);
 }

@@ -24,6 +24,7 @@ public sealed class AddMapObjectInShop : UIView
 
     void Setup(MapObjectInstance instance, Currency? price)
     {
+        Drop();
         mapObjectInstance = instance;
         currency = price;
         heading.Setup(instance);
@@ -60,6 +61,11 @@ public sealed class AddMapObjectInShop : UIView
     void OnShowMainScreen()
     {
         content.SetActive(false);
+        Drop();
+    }
+
+    void Drop()
+    {
         if (mapObjectInstance is not { } pending) return;
         mapObjectInstance = null;
         MapObjectController.Instance.RemoveMapObject(pending);

@@ -103,15 +103,7 @@ public sealed class MapObjectUpgrade : UIView
 
     void OnTapClose() => UIController.Instance.ShowMainScreen();
     void OnTapGold() => MapObjectController.Instance.StartUpgrade(instance);
-
-    /// <summary>A piece whose own upgrade runs is rushed instead, or it would rise twice.</summary>
-    void OnTapCrystals()
-    {
-        var objects = MapObjectController.Instance;
-        if (objects.MapObjectUpgradeHolder.IsUpgrading(instance.GetID())) objects.OpenRushWindow();
-        else if (objects.MapObjectUpgradeHolder.IsUpgradeReady(instance.GetID())) objects.ForceCompleteUpgrade();
-        else objects.InstantUpgrade(instance);
-    }
+    void OnTapCrystals() => MapObjectController.Instance.InstantUpgrade(instance);
 
     void OnTapNext() => OpenNeighbourUpgradeWindow(1);
     void OnTapPrevious() => OpenNeighbourUpgradeWindow(-1);

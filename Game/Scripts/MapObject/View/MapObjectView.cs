@@ -28,6 +28,8 @@ public sealed class MapObjectView : View, IPointerClick, IPointerEnter, IPointer
     Vector3 dragPosition, oldPosition;
     Action? selectAction;
 
+    public MapObjectInstance Instance => mapObjectInstance;
+
     internal void Bind(MapSprite picture, SceneObject normal, SceneObject flip) => (this.picture, this.normal, this.flip) = (picture, normal, flip);
 
     public void Setup(MapObjectInstance instance)

@@ -1,0 +1,125 @@
+namespace CopperKettle.Tests.Floor;
+
+using System.Numerics;
+using CopperKettle.Hosting;
+using NSCamera;
+using NSCopperKettle.Model;
+using NSCopperKettle.Model.Map;
+using NSCopperKettle.Save;
+using NSExpansion;
+using NSMap;
+using NSMapObject;
+using NSMapObject.Save;
+using NSMapObject.View;
+
+/// <summary>Somebody who presses everything, drags everything anywhere, and asks for what isn't offered.</summary>
+public class AnyPlayerTests
+{
+    /// <summary>The screens through which a shop is furnished.</summary>
+    static readonly string[] screens =
+    [
+        "DesignMenu", "MapObjectSelect", "MapObjectEdit", "AddMapObjectInShop", "MapObjectUpgrade", "MapObjectUpgradeInfoPanel", "FurniturePanel",
+        "ExpansionBuy", "ExpansionView", "ExpansionComplete", "ShopCustomizationPanel", "ShopCustomizationEdit",
+        "RushWindow", "YesNoWindow", "BuyQuestionWindow", "PlayerLevelUpInfoView", "ItemsReceived",
+    ];
+
+    readonly Random random = new(7);
+    HeadlessGame game = null!;
+    string what = "";
+
+    static MapObjectController Objects => MapObjectController.Instance;
+    static T? Any<T>(Random random, IReadOnlyList<T> list) => list.Count == 0 ? default : list[random.Next(list.Count)];
+
+    [Fact]
+    public void Whatever_is_done_the_floor_stays_whole_and_all_is_paid_once()
+    {
+        using var game = this.game = HeadlessGame.Start("rich", width: 640, height: 360).OpenShop();
+        PlayerLevelController.Instance.Level.AddExperience(100_000);
+        // Nobody looks at the pictures behind the windows.
+        foreach (var ground in Scenes.All<NSCopperKettle.View.Blackener>(includeInactive: true)) ground.Enabled = false;
+        (int Share, string Name, Action Do)[] ways =
+        [
+            (40, "press", PressSomething),
+            (14, "tap a piece", () => game.TapAt(PlaceOfAny())),
+            (16, "drag a piece", () => DragSomewhere(PlaceOfAny())),
+            (4, "look around", () => CameraController.Instance.FocusToScreenInstant(new Tile(random.Next(-4, 24), random.Next(-4, 24)))),
+            (3, "wheel", () => Pointer.Scroll(new Vector2(random.Next(640), random.Next(360)), new Vector2(0, random.Next(-3, 4)))),
+            (6, "design", () => UIController.Instance.OpenDesignMenu()),
+            (6, "main screen", () => UIController.Instance.ShowMainScreen()),
+            (3, "wait", () => game.Skip(TimeSpan.FromSeconds(random.Next(200)))),
+            (2, "earn", () => { CurrenciesController.Instance.Put(Gold.ValueOf(random.Next(4000))); CurrenciesController.Instance.Put(Crystal.ValueOf(random.Next(60))); }),
+            (6, "ask for anything", AskForAnything),
+        ];
+        var total = ways.Sum(way => way.Share);
+        var last = new Queue<string>();
+        for (var i = 0; i < 10_000; i++)
+        {
+            var at = random.Next(total);
+            var way = ways.First(way => (at -= way.Share) < 0);
+            var before = new FloorBooks();
+            what = "";
+            way.Do();
+            do game.Run(1 / 60.0);
+            while (Scenes.Find<MapObjectLoader>() != null);
+            last.Enqueue($"{way.Name} {what}");
+            if (last.Count > 12) last.Dequeue();
+            try
+            {
+                FloorBooks.CheckFloor();
+                if (i % 50 == 0) FloorBooks.CheckSaved();
+                if (way.Name != "earn") before.CheckPaid();
+                Assert.True(game.Complaints.Count == 0, string.Join("\n", game.Complaints));
+            }
+            catch (Exception e)
+            {
+                throw new Exception($"After {i + 1} actions: {e.Message}\n{string.Join('\n', last)}", e);
+            }
+        }
+        UIController.Instance.ShowMainScreen();
+        game.Run(1);
+        FloorBooks.CheckFloor();
+        Assert.True(MapObjectFacade.AllMapObjectInstancesInShop.Count > 10);
+    }
+
+    void PressSomething()
+    {
+        var buttons = Scenes.All<Button>().Where(button => screens.Any(screen => IsIn(button.Object, screen)) && IsReached(button.Object)).ToArray();
+        if (Any(random, buttons) is not { } button) return;
+        what = button.Object.Path;
+        game.TapAt(HeadlessGame.PlaceOf(button.Object));
+    }
+
+    static bool IsReached(SceneObject button) => Pointer.At(HeadlessGame.PlaceOf(button)) is { } hit && IsIn(hit, button.Name);
+
+    static bool IsIn(SceneObject part, string name)
+    {
+        for (var at = part; at != null; at = at.Parent)
+            if (at.Name == name) return true;
+        return false;
+    }
+
+    Vector2 PlaceOfAny() =>
+        Any(random, [.. Scenes.All<MapObjectView>()]) is { } view ? HeadlessGame.PlaceOf(view.Object) + new Vector2(random.Next(-6, 7), random.Next(14)) : default;
+
+    void DragSomewhere(Vector2 from) => game.Drag(from, from + new Vector2(random.Next(-160, 160), random.Next(-100, 100)), steps: random.Next(1, 6));
+
+    /// <summary>What no window offers at this moment.</summary>
+    void AskForAnything()
+    {
+        var piece = Any(random, MapObjectFacade.AllMapObjectInstancesInShop)!;
+        var levelled = piece as MapObjectLevelInstance;
+        var way = random.Next(8);
+        what = $"{way} {piece.MapObjectId}";
+        switch (way)
+        {
+            case 0: Objects.Store(piece); break;
+            case 1: Objects.OpenEditWindow(piece); break;
+            case 2: Objects.Popup(piece); break;
+            case 3 when levelled != null: Objects.TryClaimUpgrade(MapController.Instance.GetWorldPosition(piece.OriginTile), levelled); break;
+            case 4 when levelled is { IsMaxLevel: false }: Objects.OpenUpgradeWindow(levelled); break;
+            case 5 when levelled is { IsMaxLevel: false }: Objects.StartUpgrade(levelled); break;
+            case 6 when levelled is { IsMaxLevel: false }: Objects.InstantUpgrade(levelled); break;
+            case 7: ExpansionController.Instance.ShowExpansionPanel(); break;
+        }
+    }
+}
