@@ -3,14 +3,21 @@ namespace CopperKettle.Workbench;
 using CopperKettle.Hosting;
 using Hollix;
 using NSAddressables;
+using NSCopperKettle.Model.Map;
+using NSCopperKettle.Save;
 using NSCopperKettle;
 using NSCraft.Save;
-using NSCustomer;
 using NSCustomer.Model;
 using NSCustomer.Save;
-using NSMap;
+using NSCustomer;
+using NSDecoration.Save;
+using NSDecoration;
 using NSMap.View;
+using NSMap;
 using NSMapCharacter.View;
+using NSMapObject;
+using NSRack.Save;
+using NSRack;
 
 /// <summary>People in the shop.</summary>
 static class MapShots
@@ -26,6 +33,12 @@ static class MapShots
             walkers[1].CharacterBubble.SetupAlertIcon("alert_icon");
             walkers[1].CharacterBubble.ShowBuyButton();
             game.Run(0.5);
+        }),
+        new("shop-furnished", game =>
+        {
+            game.OpenShop();
+            Furnish();
+            game.Run(1);
         }),
         new("shop-counter", game =>
         {
@@ -62,5 +75,26 @@ static class MapShots
     {
         walker.CurrentAction = () => walker.MoveToRandomTile([walker.GetRandomFreeTile()!], () => Wander(walker));
         walker.CurrentAction();
+    }
+
+    /// <summary>A shop as somebody may have it after some evenings.</summary>
+    static void Furnish()
+    {
+        var data = Profile.Instance.ProfileData!;
+        foreach (var (id, x, y, flip) in ((string, int, int, bool)[])
+        [
+            ("Rug", 2, 5, false), ("Umbrella Barrel", 0, 4, false), ("Cat Cushion", 7, 9, false), ("Floor Lamp", 8, 10, false),
+            ("Fireplace", 5, 11, false), ("Potted Fern", 1, 11, false), ("Potted Fern", 11, 7, false), ("Bookcase", 11, 5, false),
+            ("Tea Table", 8, 4, false), ("Standing Clock", 11, 0, false), ("Globe", 3, 11, false),
+        ])
+        {
+            var piece = new DecorationInstance(DecorationRepository.Instance.GetByID(id)!, new Tile(x, y));
+            if (flip) piece.Flip();
+            data.Decorations.AddToShop(piece);
+            MapObjectController.Instance.CreateMapObject(piece);
+        }
+        var rack = new RackInstance(RackRepository.Instance.GetByID("Armor Rack")!, new Tile(3, 8));
+        data.Racks.AddToShop(rack);
+        MapObjectController.Instance.CreateMapObject(rack);
     }
 }
