@@ -26,6 +26,8 @@ static class DressingShots
             Grow(game);
             CameraDrag.Instance.SetOrthographicSize(10);
         }),
+        In("room-far", _ => CameraDrag.Instance.SetOrthographicSize(10), "new"),
+        In("room-near", _ => CameraDrag.Instance.SetOrthographicSize(3.5f), "new"),
         In("expansion-buy", game =>
         {
             game.Tap("BottomMenu/design");
@@ -43,6 +45,20 @@ static class DressingShots
         {
             ExpansionController.Instance.BuyExpansion(Gold.ValueOf(0));
             game.Run(30);
+        }),
+        In("expansion-site-left", game =>
+        {
+            ExpansionController.Instance.ClaimExpansion();
+            game.Run(0.5);
+            game.Press(Key.Escape);
+            ExpansionController.Instance.BuyExpansion(Gold.ValueOf(0));
+            game.Skip(TimeSpan.FromMinutes(20));
+        }),
+        In("expansion-rush", game =>
+        {
+            ExpansionController.Instance.BuyExpansion(Gold.ValueOf(0));
+            game.Run(30);
+            game.Tap("ExpansionSign");
         }),
         In("expansion-ready", game =>
         {

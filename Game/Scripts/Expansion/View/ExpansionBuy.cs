@@ -46,7 +46,12 @@ public sealed class ExpansionBuy : UIView
 
     [ObserverMethod] void OnShowMainScreen() => content.SetActive(false);
 
-    void OnTapBuyWithGold() => ExpansionController.Instance.BuyExpansion(expansion.GoldCost);
+    void OnTapBuyWithGold()
+    {
+        ExpansionController.Instance.BuyExpansion(expansion.GoldCost);
+        if (ExpansionController.Instance.ExpansionHolder.Upgrading) SoundController.Instance.PlaySound("Hammer");
+    }
+
     void OnTapBuyWithCrystal() => ExpansionController.Instance.BuyExpansionInstantly(expansion.CrystalCost);
 
     void OnTapCloseExpansionPanel()

@@ -19,6 +19,7 @@ public sealed class ExpansionComplete : UIView
         var holder = ExpansionController.Instance.ExpansionHolder;
         picture.ShowRoom(holder.Floors[0], holder.WallFrame);
         content.SetActive(true);
+        SoundController.Instance.PlaySound("CraftingCompleted");
     }
 
     void OnTapClose()

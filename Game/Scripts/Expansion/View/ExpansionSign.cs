@@ -34,10 +34,10 @@ public sealed class ExpansionSign : UIView
         Show();
     }
 
-    public void ShowProgress(TimeSpan left, long seconds)
+    public void ShowProgress(float part, TimeSpan left)
     {
         fill.Color = Theme.Current.Colour("gold");
-        fill.FillAmount = seconds == 0 ? 1 : 1 - (float)(left.TotalSeconds / seconds);
+        fill.FillAmount = part;
         timerText.SetLocalize(left);
     }
 

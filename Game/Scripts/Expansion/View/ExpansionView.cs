@@ -8,7 +8,6 @@ using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
-using NSCopperKettle.Start;
 using NSExpansion.Model;
 using NSExpansion.Save;
 using NSMap;
@@ -16,7 +15,8 @@ using NSMap;
 /// <summary>The shop on the map as large as it is now, and the plot of its next piece: for sale, then a building site.</summary>
 public sealed class ExpansionView : View
 {
-    SceneObject? expansion, plot;
+    SceneObject? expansion;
+    ExpansionPlot? plot;
     ExpansionSign nextExpansionBuildSite = null!;
     int shownCount = -1;
 
@@ -55,12 +55,12 @@ public sealed class ExpansionView : View
     void ShowPlot(Expansion row, bool isSite)
     {
         HidePlot();
-        plot = PlotLook.Build(Object, row.TileGrid, isSite);
+        plot = ExpansionPlot.Create(Object, row.TileGrid, isSite);
     }
 
     void HidePlot()
     {
-        plot?.Destroy();
+        plot?.Object.Destroy();
         plot = null;
         nextExpansionBuildSite.Hide();
     }
@@ -107,6 +107,7 @@ public sealed class ExpansionView : View
     {
         if (Holder.NextExpansion is not { } next) return;
         ShowSite(next, ClaimUpgrade);
+        plot!.ShowProgress(1);
         nextExpansionBuildSite.ShowReady();
     }
 
@@ -115,7 +116,9 @@ public sealed class ExpansionView : View
         var timer = Holder.ExpansionTimer;
         while (timer is { Completed: false })
         {
-            nextExpansionBuildSite.ShowProgress(timer.Remaining, next.completionTime);
+            var part = next.completionTime == 0 ? 1 : 1 - (float)(timer.Remaining.TotalSeconds / next.completionTime);
+            plot?.ShowProgress(part);
+            nextExpansionBuildSite.ShowProgress(part, timer.Remaining);
             yield return null;
         }
     }

@@ -25,16 +25,16 @@ static class TownLook
 
     static void AddTown(SceneObject ground, Vector2 free)
     {
-        string[] houses = ["town-house-blue", "town-house-red", "town-house-wide"];
+        string[] houses = ["town-house-blue", "town-house-red", "town-house-blue", "town-house-wide"];
         var things = new List<(string Sprite, float X, float Y)>();
         for (var row = 0; row < 5; row++)
             for (var i = 0; i * Lot < Far; i++)
             {
                 var (along, away) = (2.6f + i * Lot, 3 + row * Lot + i % 2);
-                things.Add((houses[(row + i) % 3], along, free.Y + away));
+                things.Add((houses[(row + i) % 4], along, free.Y + away));
                 things.Add(("town-tree", along + 5.2f, free.Y + away - 1.5f));
                 if (along > free.Y - 2) continue;
-                things.Add((houses[(row + i + 1) % 3], free.X + away, along));
+                things.Add((houses[(row + i + 1) % 4], free.X + away, along));
                 things.Add(("town-tree", free.X + away - 1.5f, along + 5.2f));
             }
         void Sun(Color near, Color far) => MapParts.Light(ground, -4, free.Y + 8, 34, near, far);

@@ -5,6 +5,7 @@ using NSCopperKettle.Model.Map;
 using NSCopperKettle.Start;
 using NSExpansion;
 using NSExpansion.Save;
+using NSExpansion.View;
 using NSShopCustomization.Model;
 
 /// <summary>The shop's floor and walls: shows the player's designs, tries others on, and keeps what is confirmed.</summary>
@@ -64,7 +65,7 @@ public sealed class ExpansionPrefab : View
         {
             Show(i, customizationModel.id);
             var (place, size) = (floorSpots[i].Transform.LocalPosition, floorSpots[i].Tiles);
-            PlotLook.AddRope(mark, new TileGrid((int)size.X, (int)size.Y, new Tile((int)place.X, (int)place.Y)));
+            ExpansionPlot.AddRope(mark, new TileGrid((int)size.X, (int)size.Y, new Tile((int)place.X, (int)place.Y)));
         }
     }
 
