@@ -17,7 +17,7 @@ static class Bench
         .. DrawingFigures.All,
         .. FloorFigures.All,
         .. TextFigures.All,
-        .. EffectFigures.All,
+        .. GlowFigures.All,
     ];
 
     public static int Run(string[] names)

@@ -72,6 +72,9 @@ sealed class DrawList
             for (var i = 0; i < at.Children.Count; i++) Add(at.Children[i], view, opacity, within, seen, window, without);
             return;
         }
+        // A glow shines out from behind its picture.
+        var first = at.Children.Count > 0 && at.Children[0].DrawParts.IsBehindParent ? 1 : 0;
+        if (first > 0) Add(at.Children[0], view, opacity, within, seen, window, without);
         var step = Enter(at, view, opacity);
         if (!parts.IsHiddenShape)
             foreach (var graphic in parts.Graphics)
@@ -90,7 +93,7 @@ sealed class DrawList
         }
         var around = innermost;
         innermost = clip ?? around;
-        for (var i = 0; i < at.Children.Count; i++) Add(at.Children[i], view, opacity, within, seen, window, without);
+        for (var i = first; i < at.Children.Count; i++) Add(at.Children[i], view, opacity, within, seen, window, without);
         innermost = around;
         if (clip != null) steps.Add(step with { Kind = StepKind.Unclip });
     }

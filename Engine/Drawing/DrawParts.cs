@@ -12,6 +12,8 @@ sealed class DrawParts(List<Component> components)
     /// <summary>The graphics only say where a mask lets through.</summary>
     public bool IsHiddenShape => Clips is [MaskShape { Enabled: true, ShowGraphic: false }, ..];
 
+    public bool IsBehindParent => Graphics is [MapMesh { IsBehindParent: true }, ..];
+
     public bool HasEffect
     {
         get

@@ -106,7 +106,7 @@ public abstract class Graphic : Component
 
     void DrawAlone(Painter painter)
     {
-        if (material?.Shader is { NeedsMesh: true }) DrawUnshaded(painter);
+        if (material?.Shader is { NeedsMesh: true } && this is not MapMesh) DrawUnshaded(painter);
         else Draw(painter);
     }
 

@@ -1,6 +1,7 @@
 namespace Hollix;
 
 using System.Numerics;
+using SkiaSharp;
 
 /// <summary>
 /// The floor of the map: a plane turned by 45° and tilted by 60°, so that a square tile is seen as a diamond twice as wide as
@@ -22,6 +23,15 @@ public static class MapPlane
     {
         var (across, up) = (world.X * MathF.Sqrt(2), world.Y * 2 * MathF.Sqrt(2));
         return new Vector2(up + across, up - across) / 2;
+    }
+
+    /// <summary>What an upright picture covers in the plane in which its object lies: more than its place there.</summary>
+    internal static SKRect? AreaOfStanding(SKRect place, in Matrix4x4 toRoot)
+    {
+        if (toRoot.M12 == 0) return place;
+        var (plane, volume) = (new SKMatrix(toRoot.M11, -toRoot.M21, 0, -toRoot.M12, toRoot.M22, 0, 0, 0, 1), toRoot.GetDeterminant());
+        var scale = MathF.Cbrt(MathF.Abs(volume));
+        return plane.TryInvert(out var toPlane) ? toPlane.MapRect(SKMatrix.CreateScale(MathF.CopySign(scale, volume), scale).MapRect(place)) : null;
     }
 }
 

@@ -43,17 +43,13 @@ public sealed class MapSprite : Graphic
         return new Vector3(at.X, -at.Y, 0);
     }
 
-    SKRect Place => SKRect.Create(Corner.X, Corner.Y, sprite!.Size.X * MapPlane.DrawingScale, sprite.Size.Y * MapPlane.DrawingScale);
+    /// <summary>What the picture covers in the drawing space, y down.</summary>
+    internal SKRect Place => SKRect.Create(Corner.X, Corner.Y, sprite!.Size.X * MapPlane.DrawingScale, sprite.Size.Y * MapPlane.DrawingScale);
 
     protected internal override SKRect? DrawnArea(Vector2 size)
     {
         if (sprite == null) return SKRect.Empty;
-        var m = Transform.LocalToRoot;
-        if (!upright || m.M12 == 0) return Place;
-        // The object lies in another plane than its picture: there it covers a larger area.
-        var (plane, volume) = (new SKMatrix(m.M11, -m.M21, 0, -m.M12, m.M22, 0, 0, 0, 1), m.GetDeterminant());
-        var scale = MathF.Cbrt(MathF.Abs(volume));
-        return plane.TryInvert(out var toPlane) ? toPlane.MapRect(SKMatrix.CreateScale(MathF.CopySign(scale, volume), scale).MapRect(Place)) : null;
+        return upright ? MapPlane.AreaOfStanding(Place, Transform.LocalToRoot) : Place;
     }
 
     protected internal override void Draw(Painter painter)

@@ -57,12 +57,22 @@ public sealed partial class Painter
     }
 
     /// <summary>Draws pixels that were made for this graphic at a scale; they begin so many of them from its corner.</summary>
-    internal void DrawMade(SKImage image, SKPointI from, float scale, float alpha)
+    /// <param name="additive">Such a part of them only adds light to what lies behind.</param>
+    internal void DrawMade(SKImage image, SKPointI from, float scale, float alpha, float additive = 0)
     {
-        var paint = Picture(alpha, null);
-        if (IsUpright && MathF.Abs(PixelScale - scale) < 0.001f)
-            PixelCanvas.DrawImage(image, MathF.Round(matrix.TransX) + from.X, MathF.Round(matrix.TransY) + from.Y, exact, paint);
-        else Canvas.DrawImage(image, SKRect.Create(from.X / scale, from.Y / scale, image.Width / scale, image.Height / scale), smooth, paint);
+        var paint = Picture(alpha * (1 - additive), null);
+        if (additive < 1) Draw();
+        if (additive <= 0) return;
+        (paint, paint.BlendMode) = (Picture(alpha * additive, null), SKBlendMode.Plus);
+        Draw();
+        paint.BlendMode = SKBlendMode.SrcOver;
+
+        void Draw()
+        {
+            if (IsUpright && MathF.Abs(PixelScale / scale - 1) < 0.0001f)
+                PixelCanvas.DrawImage(image, MathF.Round(matrix.TransX) + from.X, MathF.Round(matrix.TransY) + from.Y, exact, paint);
+            else Canvas.DrawImage(image, SKRect.Create(from.X / scale, from.Y / scale, image.Width / scale, image.Height / scale), smooth, paint);
+        }
     }
 
     /// <summary>Pixels of its own for what is shown at rest, or has stood still for some frames.</summary>

@@ -22,6 +22,7 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner)
     int paintedVersion;
 
     int Mode => (int)leftBelow.Tangent.W;
+    bool IsShine => Mode == GlowRenderUtility.ModeShine;
     Vector2 ShapeSize => new(leftBelow.Uv0.Z, leftBelow.Uv0.W);
 
     public void Draw(Painter painter, Material material, Texture? shape)
@@ -40,7 +41,8 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner)
             image?.Dispose();
             image = spots.Length == 0 ? null : Paint(material);
         }
-        if (image != null) painter.DrawMade(image, place.Location, scale, leftBelow.Color.A);
+        var additive = IsShine ? 1 : material.GetFloat(GlowRenderUtility.GlowAdditiveId);
+        if (image != null) painter.DrawMade(image, place.Location, scale, leftBelow.Color.A, additive);
     }
 
     // ---- once for each size
@@ -76,7 +78,7 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner)
                 var opacity = isInside ? sharp.At(u[x], v) : 0;
                 var share = Mode == GlowRenderUtility.ModeOuter ? 1 - opacity * knockout : opacity;
                 if (share <= 0) continue;
-                var blur = Mode == GlowRenderUtility.ModeShine ? 0 : blurred.At(across[x].Baked, baked);
+                var blur = IsShine ? 0 : blurred.At(across[x].Baked, baked);
                 // Half at a straight edge, and next to nothing where the glow ends.
                 var light = 2 * (Mode == GlowRenderUtility.ModeOuter ? blur : 1 - blur) - 0.0125f;
                 if (light <= 0) continue;
@@ -90,16 +92,16 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner)
 
     // ---- whenever the light changes
 
-    SKImage Paint(Material material)
+    SKImage? Paint(Material material)
     {
         var color = material.GetColor(GlowRenderUtility.GlowColorId);
         var intensity = material.GetFloat(GlowRenderUtility.GlowIntensityId);
         var softness = 1 / (1 - material.GetFloat(GlowRenderUtility.GlowSpreadId));
         var (sweep, direction) = (material.GetVector(GlowRenderUtility.GlowSweepId), material.GetVector(GlowRenderUtility.GlowSweepDirectionId));
         var orbit = OrbitOf(material);
-        var isShine = Mode == GlowRenderUtility.ModeShine;
-        var tints = isShine ? Tints(Color.Lerp(color, Color.White, 0.5f).WithAlpha(color.A), 1) : Tints(color, material.GetFloat(GlowRenderUtility.GlowAdditiveId));
+        var tints = Tints(IsShine ? Color.Lerp(color, Color.White, 0.5f).WithAlpha(color.A) : color);
         var pixels = new uint[place.Width * place.Height];
+        var brightest = 0;
         foreach (ref readonly var spot in spots.AsSpan())
         {
             var band = 0f;
@@ -109,15 +111,18 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner)
                 if (MathF.Abs(distance) < 3) band = MathF.Exp(-distance * distance);
             }
             float light;
-            if (isShine) light = band * direction.W;
+            if (IsShine) light = band * direction.W;
             else
             {
                 light = Math.Min(1, spot.Light * softness) * intensity;
                 if (orbit != null) light *= orbit[spot.Turn];
                 if (direction.Z > 0) light *= sweep.W + sweep.Z * band;
             }
-            pixels[spot.At] = tints[(int)(Math.Clamp(light, 0, 1) * spot.Share * 255 + 0.5f)];
+            var level = (int)(Math.Clamp(light, 0, 1) * spot.Share * 255 + 0.5f);
+            brightest = Math.Max(brightest, level);
+            pixels[spot.At] = tints[level];
         }
+        if (brightest == 0) return null;
         return SKImage.FromPixelCopy(Pixels.Info(place.Width, place.Height), System.Runtime.InteropServices.MemoryMarshal.AsBytes(pixels.AsSpan()));
     }
 
@@ -133,7 +138,7 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner)
     }
 
     /// <summary>The colour of a pixel for each strength of the light.</summary>
-    static uint[] Tints(Color color, float additive)
+    static uint[] Tints(Color color)
     {
         var tints = new uint[256];
         for (var i = 0; i < tints.Length; i++)
@@ -141,7 +146,7 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner)
             var opacity = i * color.A;
             uint Part(float value, int shift) => (uint)Math.Clamp(value * opacity + 0.5f, 0, 255) << shift;
             tints[i] = Part(color.R, SKImageInfo.PlatformColorRedShift) | Part(color.G, SKImageInfo.PlatformColorGreenShift)
-                | Part(color.B, SKImageInfo.PlatformColorBlueShift) | Part(1 - additive, SKImageInfo.PlatformColorAlphaShift);
+                | Part(color.B, SKImageInfo.PlatformColorBlueShift) | Part(1, SKImageInfo.PlatformColorAlphaShift);
         }
         return tints;
     }

@@ -12,7 +12,7 @@ static class Shots
     [
         .. StartShots.All,
         .. PlatformShots.All,
-        .. MenuShots.All, .. EffectShots.All,
+        .. MenuShots.All, .. GlowShots.All,
         .. FloorShots.All,
         .. PeopleShots.All,
         .. MapShots.All,

@@ -5,7 +5,7 @@ using Hollix;
 using NSCopperKettle.View;
 
 /// <summary>Glows in all their kinds, on a plain ground.</summary>
-static class EffectShots
+static class GlowShots
 {
     public static readonly Shot[] All =
     [
