@@ -25,6 +25,8 @@ public class Texture : IDisposable
     public Vector2 Size => new(Width, Height);
 
     internal virtual SKImage? Image => image;
+    Coverage? coverage;
+    internal virtual Coverage Coverage => coverage ??= new Coverage(this);
 
     /// <summary>For showing it at other sizes, whose pixels are kept.</summary>
     internal Artwork Art => art ??= new TexturePart(this, SKRect.Create(Width, Height));

@@ -19,6 +19,8 @@ public sealed class OffscreenTarget : Texture
     public bool IsCreated => surface != null;
 
     internal override SKImage? Image => shown ??= surface?.Snapshot();
+    /// <summary>Who draws into it may do so again.</summary>
+    internal override Coverage Coverage => new(this);
 
     /// <summary>Another size; what was drawn is gone.</summary>
     public void Resize(int width, int height)

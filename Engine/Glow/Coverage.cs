@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 using SkiaSharp;
 
 /// <summary>The opacity of a texture, to be looked up in memory.</summary>
-readonly struct Coverage
+sealed class Coverage
 {
     readonly int width, height;
     readonly float[] values;
@@ -14,12 +14,27 @@ readonly struct Coverage
         (width, height) = (texture.Width, texture.Height);
         values = new float[width * height];
         if (texture.Image is not { } image) return;
-        var read = new Half[values.Length];
-        var info = new SKImageInfo(width, height, SKColorType.AlphaF16, SKAlphaType.Premul);
+        // Only a blurred shape is graded more finely.
+        if (image.ColorType == SKColorType.AlphaF16)
+        {
+            var read = Read<Half>(image, SKColorType.AlphaF16);
+            for (var i = 0; i < values.Length; i++) values[i] = (float)read[i];
+        }
+        else
+        {
+            var read = Read<byte>(image, SKColorType.Alpha8);
+            for (var i = 0; i < values.Length; i++) values[i] = read[i] * (1 / 255f);
+        }
+    }
+
+    static T[] Read<T>(SKImage image, SKColorType type) where T : unmanaged
+    {
+        var read = new T[image.Width * image.Height];
+        var info = new SKImageInfo(image.Width, image.Height, type, SKAlphaType.Premul);
         var pinned = GCHandle.Alloc(read, GCHandleType.Pinned);
         image.ReadPixels(info, pinned.AddrOfPinnedObject(), info.RowBytes, 0, 0);
         pinned.Free();
-        for (var i = 0; i < read.Length; i++) values[i] = (float)read[i];
+        return read;
     }
 
     /// <param name="u">Texture coordinates, from the lower left corner.</param>

@@ -9,7 +9,25 @@ static class SoftBake
     /// <summary>The blur ends at three times its width.</summary>
     const float Reach = 3;
 
+    /// <summary>The cards of a list have the same shape.</summary>
+    static readonly Dictionary<GlowLayout, Half[]> known = [];
+    const int MostKnown = 20;
+
     public static void Fill(OffscreenTarget target, in GlowLayout layout, float sigma)
+    {
+        var isFixed = layout.Texture is not OffscreenTarget;
+        if (isFixed && known.TryGetValue(layout, out var before) && before.Length == target.Width * target.Height)
+        {
+            target.Fill(before);
+            return;
+        }
+        var blurred = Blurred(target, layout, sigma);
+        if (known.Count >= MostKnown) known.Clear();
+        if (isFixed) known[layout] = blurred;
+        target.Fill(blurred);
+    }
+
+    static Half[] Blurred(OffscreenTarget target, in GlowLayout layout, float sigma)
     {
         var (width, height) = (target.Width, target.Height);
         var perUnit = target.Size / (layout.RectSize + new Vector2(2 * layout.Extent));
@@ -30,12 +48,12 @@ static class SoftBake
             for (var i = 0; i < upwards.Length; i++)
                 if (y + i - upwards.Length / 2 is var row && row >= 0 && row < height)
                     Add(blurred.AsSpan(row * width, width), upwards[i], shape.AsSpan(y * width, width));
-        target.Fill(Array.ConvertAll(shape, value => (Half)value));
+        return Array.ConvertAll(shape, value => (Half)value);
     }
 
     static float[] Shape(in GlowLayout layout, int width, int height, Vector2 perUnit)
     {
-        var source = new Coverage(layout.Texture!);
+        var source = layout.Texture!.Coverage;
         var (size, knots) = (layout.RectSize, layout.InnerKnots);
         // Two samples a texel along each axis.
         var u = Line(width, perUnit.X, layout.Extent, knots.X, knots.Y, size.X, layout.UKnots);

@@ -17,6 +17,7 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner)
     Spot[] spots = [];
     SKRectI place;
     float madeFor, madeKnockout;
+    bool madeTurns;
     SKImage? image;
     Material? painted;
     int paintedVersion;
@@ -30,9 +31,10 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner)
         // While it grows or shrinks nobody sees how sharp it is.
         var scale = painter.RestScale > 0 ? painter.RestScale : madeFor > 0 ? madeFor : painter.PixelScale;
         var knockout = material.GetFloat(GlowRenderUtility.GlowKnockoutId);
-        if (scale != madeFor || knockout != madeKnockout)
+        var turns = material.GetFloat(GlowRenderUtility.GlowOrbitCountId) > 0;
+        if (scale != madeFor || knockout != madeKnockout || (turns && !madeTurns))
         {
-            (madeFor, madeKnockout, painted) = (scale, knockout, null);
+            (madeFor, madeKnockout, madeTurns, painted) = (scale, knockout, turns, null);
             Measure(scale, knockout, shape, material.GetTexture(GlowRenderUtility.GlowTextureId));
         }
         if (painted != material || paintedVersion != material.Version)
@@ -52,7 +54,7 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner)
         found.Clear();
         spots = [];
         if (texture == null || glow == null) return;
-        var (sharp, blurred) = (new Coverage(texture), new Coverage(glow));
+        var (sharp, blurred) = (texture.Coverage, glow.Coverage);
         var (left, bottom) = (leftBelow.Position.X - corner.X, corner.Y - leftBelow.Position.Y);
         var (right, top) = (rightAbove.Position.X - corner.X, corner.Y - rightAbove.Position.Y);
         place = new SKRectI((int)MathF.Floor(left * scale), (int)MathF.Floor(top * scale), (int)MathF.Ceiling(right * scale), (int)MathF.Ceiling(bottom * scale));
@@ -83,7 +85,7 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner)
                 var light = 2 * (Mode == GlowRenderUtility.ModeOuter ? blur : 1 - blur) - 0.0125f;
                 if (light <= 0) continue;
                 var fromMiddle = at - size / 2;
-                var turn = (byte)(int)MathF.Round(MathF.Atan2(fromMiddle.Y / size.Y, fromMiddle.X / size.X) * (256 / MathF.Tau));
+                var turn = madeTurns ? (byte)(int)MathF.Round(MathF.Atan2(fromMiddle.Y / size.Y, fromMiddle.X / size.X) * (256 / MathF.Tau)) : (byte)0;
                 found.Add(new Spot(y * place.Width + x, light, share, fromMiddle / Math.Max(size.X, size.Y), turn));
             }
         }
