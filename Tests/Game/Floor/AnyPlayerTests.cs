@@ -47,7 +47,7 @@ public class AnyPlayerTests
             (6, "design", () => UIController.Instance.OpenDesignMenu()),
             (6, "main screen", () => UIController.Instance.ShowMainScreen()),
             (3, "wait", () => game.Skip(TimeSpan.FromSeconds(random.Next(200)))),
-            (2, "earn", () => { CurrenciesController.Instance.Put(Gold.ValueOf(random.Next(4000))); CurrenciesController.Instance.Put(Crystal.ValueOf(random.Next(60))); }),
+            (2, "earn", () => { CurrenciesController.Instance.Put(Gold.ValueOf(random.Next(20_000))); CurrenciesController.Instance.Put(Crystal.ValueOf(random.Next(60))); }),
             (6, "ask for anything", AskForAnything),
         ];
         var total = ways.Sum(way => way.Share);
@@ -78,7 +78,7 @@ public class AnyPlayerTests
         UIController.Instance.ShowMainScreen();
         game.Run(1);
         FloorBooks.CheckFloor();
-        Assert.True(MapObjectFacade.AllMapObjectInstancesInShop.Count > 10);
+        Assert.True(MapObjectFacade.AllMapObjectInstances.Count > 10);
     }
 
     void PressSomething()

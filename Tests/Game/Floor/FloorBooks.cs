@@ -9,6 +9,7 @@ using NSMap;
 using NSMapObject;
 using NSMapObject.Save;
 using NSMapObject.View;
+using NSShopCustomization;
 
 /// <summary>
 /// What stands in the shop and what was paid, at one moment. Two moments tell what was gained between them, and what that costs.
@@ -20,6 +21,7 @@ sealed class FloorBooks
     readonly Dictionary<string, Entry> pieces = [];
     readonly long gold = CurrenciesController.Instance.GetValue(Gold.Id), crystals = CurrenciesController.Instance.GetValue(Crystal.Id);
     readonly int expansions = Expansions.ExpansionCount;
+    readonly List<string> designs = Data.ShopCustomization.Customizations;
     readonly bool building = Expansions.Upgrading, built = Expansions.UpgradeReady;
     readonly (string? Piece, bool Runs, bool Ready) upgrade = (Upgrade.MapObjectInstanceId, Upgrade.Upgrading, Upgrade.UpgradeReady);
     readonly long rushUpgrade = Rush(Upgrade.UpgradeTimer), rushExpansion = Rush(Expansions.ExpansionTimer);
@@ -122,6 +124,7 @@ sealed class FloorBooks
         for (var number = expansions + 1; number <= now.expansions; number++)
             if (!built) Owe(ExpansionRepository.Instance.GetByID($"{number}")!.CrystalCost);
         if (now.building && !building) Owe(Expansions.NextExpansion!.GoldCost);
+        foreach (var design in now.designs.Except(designs)) Owe(ShopCustomizationRepository.Instance.GetByID(design)!.Price);
 
         var (goldPaid, crystalsPaid) = (gold - now.gold, crystals - now.crystals);
         // Time that was bought: the price falls while one looks at it.
