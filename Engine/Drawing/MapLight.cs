@@ -8,6 +8,7 @@ public sealed class MapLight : Graphic
 {
     [Authored] float radius = 1;
     [Authored] Color edge = Color.Clear;
+    Fading? fading;
 
     /// <summary>In tiles.</summary>
     public float Radius { get => radius; set => Set(ref radius, value); }
@@ -21,17 +22,41 @@ public sealed class MapLight : Graphic
         Changed();
     }
 
+    /// <summary>A circle on the tilted floor is seen half as high as wide.</summary>
+    SKRect Place => new(-radius, -radius / 2, radius, radius / 2);
+
+    protected internal override SKRect? DrawnArea(Vector2 size) => edge.A > 0 || Transform.LocalToRoot.M12 != 0 ? null : Place;
+
     protected internal override void Draw(Painter painter)
     {
         painter.StandUpright(Transform.LocalToRoot.GetDeterminant());
-        // A circle on the tilted floor is seen half as high as wide.
-        var flat = SKMatrix.CreateScale(radius, radius / 2);
-        using var fading = SKShader.CreateRadialGradient(
-            SKPoint.Empty, 1, [painter.Faded(Color), painter.Faded(edge.A > 0 ? edge : Color.WithAlpha(0))], null, SKShaderTileMode.Clamp, flat);
-        using var paint = new SKPaint { Shader = fading, IsDither = true };
-        if (edge.A > 0) painter.Canvas.DrawPaint(paint);
-        else painter.Canvas.DrawOval(0, 0, radius, radius / 2, paint);
+        var outside = edge.A > 0 ? edge : Color.WithAlpha(0);
+        if (fading?.IsOf(Color, outside) != true) fading = new Fading(Color, outside);
+        painter.DrawArt(fading, Place, Color.White);
+        if (edge.A > 0) painter.DrawAround(Place, edge);
     }
 
     public override bool Hit(Vector2 local) => false;
+
+    /// <summary>Its pixels are kept: a screen full of them takes long to compute.</summary>
+    sealed class Fading : Artwork
+    {
+        readonly Color inside, outside;
+
+        public Fading(Color inside, Color outside)
+        {
+            (this.inside, this.outside) = (inside, outside);
+            Size = new Vector2(256, 128);
+        }
+
+        public bool IsOf(Color middle, Color edge) => inside == middle && outside == edge;
+
+        internal override void Paint(SKCanvas canvas)
+        {
+            var flat = SKMatrix.CreateScaleTranslation(Size.X / 2, Size.Y / 2, Size.X / 2, Size.Y / 2);
+            using var shader = SKShader.CreateRadialGradient(SKPoint.Empty, 1, [inside, outside], null, SKShaderTileMode.Clamp, flat);
+            using var paint = new SKPaint { Shader = shader, IsDither = true };
+            canvas.DrawPaint(paint);
+        }
+    }
 }

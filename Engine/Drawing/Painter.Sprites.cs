@@ -75,6 +75,21 @@ public sealed partial class Painter
         }
     }
 
+    /// <summary>Fills everything but a place where a picture was drawn, without a gap.</summary>
+    internal void DrawAround(SKRect place, Color color)
+    {
+        var (sx, sy) = Scales();
+        var hole = SKRectI.Create(
+            (int)MathF.Round(matrix.TransX + (matrix.ScaleX < 0 ? place.Right : place.Left) * matrix.ScaleX), (int)MathF.Round(place.Top * sy + matrix.TransY),
+            Whole(place.Width * sx), Whole(place.Height * sy));
+        var pixels = PixelCanvas;
+        using var paint = new SKPaint { Color = Faded(color) };
+        pixels.Save();
+        pixels.ClipRect(hole, SKClipOperation.Difference);
+        pixels.DrawPaint(paint);
+        pixels.Restore();
+    }
+
     /// <summary>Pixels of its own for what is shown at rest, or has stood still for some frames.</summary>
     bool IsWorthPixels(Artwork art, SKRect place, int width, int height, in Look look)
     {
