@@ -57,6 +57,17 @@ sealed class TemplateNode(TemplateBuilder builder, XElement element, SceneObject
         return null;
     }
 
+    /// <summary>Shows a sprite on an object, stretched to its size.</summary>
+    public Image Paint(SceneObject on, string sprite, bool catches = false)
+    {
+        var image = on.Add<Image>();
+        (image.Sprite, image.KeepAspect, image.CatchesPointer) = (Sprite(sprite), false, catches);
+        return image;
+    }
+
+    /// <summary>The same on an object of its own.</summary>
+    public Image Paint(string name, SceneObject under, string sprite, bool catches = false) => Paint(new SceneObject(name, under, rect: true), sprite, catches);
+
     public TextStyle? TextStyle(string name)
     {
         if (Theme.Current.Texts.TryGetValue(name, out var style)) return style;
@@ -75,7 +86,11 @@ sealed class TemplateNode(TemplateBuilder builder, XElement element, SceneObject
     public void Write(Label label)
     {
         if (Text("text") is { } text) label.Text = text;
-        if (Text("key") is not { } key) return;
+        if (Text("key") is { } key) Write(label, key);
+    }
+
+    public void Write(Label label, string key)
+    {
         if (!Templates.KnowsText(key)) builder.Error(element, $"There is no text '{key}'.");
         Templates.BindText(label, key, []);
     }
@@ -150,7 +165,7 @@ sealed class TemplateNode(TemplateBuilder builder, XElement element, SceneObject
         (rect.Pivot, rect.SizeDelta) = (With(rect.Pivot, isWide, 0.5f), With(rect.SizeDelta, isWide, -2 * margin));
     }
 
-    Vector2 Pair(string attribute, Vector2 otherwise) => Read(attribute, t => ValueReader.Numbers(t, 2) is var n ? new Vector2(n[0], n[1]) : default, otherwise);
+    public Vector2 Pair(string attribute, Vector2 otherwise) => Read(attribute, t => ValueReader.Numbers(t, 2) is var n ? new Vector2(n[0], n[1]) : default, otherwise);
 
     /// <summary>The element placed itself while it was built.</summary>
     public bool IsPlaced { get; set; }

@@ -1,10 +1,18 @@
 namespace Hollix;
 
+using System.Numerics;
 using System.Text.Json;
 
 public sealed record TextStyle(float Size, int Weight, Color Colour, float Line, float Tracking, Color? Outline, float OutlineWidth);
 
 public sealed record ButtonStyle(ButtonLook Look, TextStyle Text);
+
+public sealed record MotionStyle(float Seconds, Ease Ease = Ease.OutQuad, float ScaleFrom = 1, float ScaleTo = 1);
+
+/// <summary>Frames, and places as seen from the window's edges.</summary>
+public sealed record WindowStyle(
+    string Frame, string Shadow, Vector4 ShadowBeyond, string Ribbon, Vector2 RibbonSize, float RibbonAbove, Vector4 RibbonPadding,
+    string CloseButton, string CloseIcon, float CloseIconSize, Vector2 ClosePlace);
 
 /// <summary>The look of everything by name, from one file. A template says what a thing is; this says how that looks.</summary>
 public sealed class Theme
@@ -14,7 +22,7 @@ public sealed class Theme
     readonly Dictionary<string, ButtonStyle> buttons = [];
     readonly Dictionary<string, TextGradient> gradients = [];
     readonly Dictionary<string, float> lengths = [];
-    readonly Dictionary<string, float> motion = [];
+    readonly Dictionary<string, MotionStyle> motion = [];
 
     public static Theme Current { get; set; } = new();
 
@@ -23,6 +31,7 @@ public sealed class Theme
     public IReadOnlyDictionary<string, ButtonStyle> Buttons => buttons;
     public IReadOnlyDictionary<string, TextGradient> Gradients => gradients;
     public ControlStates States { get; private set; } = new();
+    public WindowStyle Window { get; private set; } = null!;
 
     public static Theme Load(string file)
     {
@@ -43,7 +52,8 @@ public sealed class Theme
         }
         foreach (var group in (string[])["spacing", "sizes"])
             foreach (var entry in root.GetProperty(group).EnumerateObject()) lengths[entry.Name] = entry.Value.GetSingle();
-        foreach (var entry in root.GetProperty("motion").EnumerateObject()) motion[entry.Name] = entry.Value.GetProperty("ms").GetSingle() / 1000;
+        foreach (var entry in root.GetProperty("motion").EnumerateObject()) motion[entry.Name] = ReadMotion(entry.Value);
+        Window = ReadWindow(root.GetProperty("window"));
         foreach (var entry in root.GetProperty("text").EnumerateObject()) texts[entry.Name] = ReadText(entry.Value);
         foreach (var entry in root.GetProperty("gradients").EnumerateObject())
             gradients[entry.Name] = new TextGradient(Colour(entry.Value[0].GetString()!), Colour(entry.Value[1].GetString()!));
@@ -85,15 +95,46 @@ public sealed class Theme
         };
     }
 
+    static MotionStyle ReadMotion(JsonElement motion)
+    {
+        float Number(string name) => motion.TryGetProperty(name, out var value) ? value.GetSingle() : 1;
+        var ease = (motion.TryGetProperty("ease", out var name) ? name.GetString() : "") switch
+        {
+            "linear" => Ease.Linear, "in" => Ease.InQuad, "in-out" => Ease.InOutSine, "back-out" => Ease.OutBack, _ => Ease.OutQuad,
+        };
+        return new MotionStyle(motion.GetProperty("ms").GetSingle() / 1000, ease, Number("scaleFrom"), Number("scaleTo"));
+    }
+
+    static WindowStyle ReadWindow(JsonElement window)
+    {
+        var (shadow, ribbon, close) = (window.GetProperty("shadow"), window.GetProperty("ribbon"), window.GetProperty("close"));
+        return new WindowStyle(
+            Text(window, "frame"), Text(shadow, "frame"), Four(shadow.GetProperty("beyond")),
+            Text(ribbon, "frame"), new Vector2(Number(ribbon, "least"), Number(ribbon, "height")), Number(ribbon, "above"), Four(ribbon.GetProperty("pad")),
+            Text(close, "button"), Text(close, "icon"), Number(close, "iconSize"), new Vector2(-Number(close, "left"), Number(close, "above")));
+    }
+
+    static string Text(JsonElement of, string name) => of.GetProperty(name).GetString()!;
+    static float Number(JsonElement of, string name) => of.GetProperty(name).GetSingle();
+    static Vector4 Four(JsonElement sides) => new(sides[0].GetSingle(), sides[1].GetSingle(), sides[2].GetSingle(), sides[3].GetSingle());
+
     /// <summary>A colour by its name in the theme, by "#" and digits, or by a common name.</summary>
     public bool TryColour(string text, out Color colour) => colours.TryGetValue(text, out colour) || Color.TryParse(text, out colour);
 
     public Color Colour(string text) => TryColour(text, out var colour) ? colour : throw new FormatException($"'{text}' is no colour.");
     public float Space(string name) => lengths[name];
+    public MotionStyle Motion(string name) => motion.GetValueOrDefault(name) ?? new MotionStyle(0.2f);
     /// <summary>Seconds that a motion takes.</summary>
-    public float Seconds(string name) => motion.GetValueOrDefault(name, 0.2f);
+    public float Seconds(string name) => Motion(name).Seconds;
+
     /// <summary>A distance or size in units, or the seconds of a motion.</summary>
-    public bool TryNumber(string name, out float number) => lengths.TryGetValue(name, out number) || motion.TryGetValue(name, out number);
+    public bool TryNumber(string name, out float number)
+    {
+        if (lengths.TryGetValue(name, out number)) return true;
+        var isMotion = motion.TryGetValue(name, out var style);
+        number = style?.Seconds ?? 0;
+        return isMotion;
+    }
 
     public void Style(Label label, TextStyle style)
     {

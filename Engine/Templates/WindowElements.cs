@@ -1,0 +1,73 @@
+namespace Hollix;
+
+using System.Numerics;
+
+/// <summary>Windows and what is fixed to them. Frames, places and motion come from the theme.</summary>
+static class WindowElements
+{
+    /// <summary>A frame with its shadow; title and close button when asked for.</summary>
+    public static SceneObject Window(TemplateNode node)
+    {
+        var (made, look) = (node.Make(), Theme.Current.Window);
+        var beyond = look.ShadowBeyond;
+        Aside(node.Paint("shadow", made, look.Shadow)).Stretch(-beyond.X, -beyond.Y, -beyond.Z, -beyond.W);
+        Aside(node.Paint("frame", made, node.Text("frame", look.Frame), catches: true)).Stretch();
+        made.Rect.AnchorMin = made.Rect.AnchorMax = made.Rect.Pivot = new Vector2(0.5f);
+        made.Rect.AnchoredPosition = Vector2.Zero;
+        node.IsPlaced = true;
+        if (node.Text("title") is not null || node.Text("ribbon") is not null) AddRibbon(node, made, look);
+        if (node.Element.Attribute("close") != null) AddClose(node, made, look);
+        var (entrance, comes, leaves) = (made.Add<Entrance>(), Theme.Current.Motion("windowIn"), Theme.Current.Motion("windowOut"));
+        (entrance.Seconds, entrance.Ease, entrance.ScaleFrom) = (comes.Seconds, comes.Ease, comes.ScaleFrom);
+        (entrance.LeaveSeconds, entrance.ScaleTo) = (leaves.Seconds, leaves.ScaleTo);
+        return made;
+    }
+
+    /// <summary>A window may lay out its content; its frame stays out of that.</summary>
+    static RectTransform Aside(Component part)
+    {
+        part.Object.Add<LayoutElement>().Ignored = true;
+        return part.Rect;
+    }
+
+    static void AddClose(TemplateNode node, SceneObject window, WindowStyle look)
+    {
+        var style = Theme.Current.Buttons[look.CloseButton].Look;
+        var face = node.Paint("close", window, style.Frame, catches: true);
+        var button = (Button)face.Object.Add(Templates.NewButton());
+        (button.Look, button.Target) = (style, face);
+        var icon = node.Paint("icon", face.Object, look.CloseIcon).Rect;
+        (icon.SizeDelta, icon.AnchoredPosition) = (new Vector2(look.CloseIconSize), new Vector2(0, 2));
+        var place = Aside(face);
+        (place.AnchorMin, place.AnchorMax, place.Pivot) = (Vector2.One, Vector2.One, new Vector2(0, 1));
+        (place.SizeDelta, place.AnchoredPosition) = (face.Sprite?.Size ?? new Vector2(56, 60), look.ClosePlace);
+        node.Bind(face.Object, "close", button.Bind);
+        window.Add<KeyWindow>().CloseButton = button;
+    }
+
+    static void AddRibbon(TemplateNode node, SceneObject window, WindowStyle look)
+    {
+        var ribbon = node.Paint("ribbon", window, look.Ribbon, catches: true).Object;
+        ribbon.Rect.AnchorMin = ribbon.Rect.AnchorMax = ribbon.Rect.Pivot = new Vector2(0.5f, 1);
+        (ribbon.Rect.SizeDelta, ribbon.Rect.AnchoredPosition) = (look.RibbonSize, new Vector2(0, look.RibbonAbove));
+        // As wide as its text, but never small.
+        var row = Aside(ribbon.Require<Image>()).Object.Add<Row>();
+        (row.Padding, row.Cross) = (look.RibbonPadding, ChildAlign.Stretch);
+        ribbon.Add<ContentFitter>().Vertical = false;
+        var title = new SceneObject("titleText", ribbon, rect: true);
+        var label = title.Add<Label>();
+        Theme.Current.Style(label, Theme.Current.Texts["ribbon"]);
+        (label.Align, label.AutoSize, label.CatchesPointer) = (TextAlign.Center, true, false);
+        var least = node.Number("ribbonWidth", look.RibbonSize.X) - look.RibbonPadding.X - look.RibbonPadding.Z;
+        (label.Wrap, title.Add<LayoutElement>().MinWidth) = (false, least);
+        if (node.Text("title") is { Length: > 0 } key) node.Write(label, key);
+    }
+
+    public static SceneObject Ribbon(TemplateNode node)
+    {
+        var (made, look) = (node.Make(), Theme.Current.Window);
+        node.Paint(made, look.Ribbon, catches: true);
+        made.Rect.SizeDelta = look.RibbonSize;
+        return made;
+    }
+}
