@@ -23,6 +23,21 @@ static class GlowShots
             Add(ground, i, "gold", g => (g.Size, g.Intensity) = (60, 3));
             game.Run(0.35);
         }),
+        new("quality-frames", game =>
+        {
+            game.OpenShop();
+            var ground = new SceneObject("Qualities", game.Object("Popups"), rect: true);
+            ground.Rect.Stretch();
+            ground.Add<Image>().Color = Theme.Current.Colour("paper");
+            string[] goods = ["Sword_2_1", "Robe_2_1", "Staff_3_1", "Bow_2_1", "Armor_1_1"], qualities = ["Basic", "Fine", "Superior", "Epic", "Legendary"];
+            for (var i = 0; i < 25; i++)
+            {
+                var frame = Templates.Create("QualityFrame", ground);
+                frame.Rect.AnchoredPosition = new Vector2(i % 5 * 180 + 532, -(i / 5 * 180 + 120));
+                frame.Require<QualityFrame>().Setup(goods[i / 5], qualities[i % 5]);
+            }
+            game.Run(0.3);
+        }),
         new("head-icons", game =>
         {
             game.OpenShop();
