@@ -35,6 +35,7 @@ public sealed class GameHost : IDisposable
         _ = Task.Run(Fonts.Prepare);
         starting = Task.Run(() => LocalServer.Start(options));
         reading = Task.Run(GameStart.LoadContent);
+        _ = Task.Run(GameStart.PrepareLogin);
         knowing = Task.Run(DeviceId);
     }
 

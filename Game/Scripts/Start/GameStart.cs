@@ -3,12 +3,14 @@ namespace NSCopperKettle.Start;
 using System.Numerics;
 using System.Threading.Tasks;
 using NSAddressables;
+using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSCopperKettle.View;
 using NSLocalization.View;
 using NSMapObject.View;
 using NSServer;
+using NSServer.Model;
 using NSVantora.View;
 
 /// <summary>Puts the game into a fresh engine: its content, what lives as long as the program, and how its two scenes are built.</summary>
@@ -50,6 +52,14 @@ public static class GameStart
     {
         Sprites.Find("shop-window")!.Prepare(new Vector2(1920, 1080));
         Sprites.Find("wordmark")!.Prepare(new Vector2(1048, 326));
+    }
+
+    /// <summary>The first text of a kind takes a hundred times as long to read as the next one. The login needn't wait for that.</summary>
+    public static void PrepareLogin()
+    {
+        var saved = Json.Write(Json.Read<UserLoadedData>("""{"userProfile":{}}""")!);
+        Json.Read<UserLoadedData>(saved);
+        Json.Read<RepositoryDto<KeyStringPair>>("""{"repository":[{"id":"","value":""}]}""");
     }
 
     /// <summary>The content is loaded.</summary>
