@@ -1,0 +1,159 @@
+namespace CopperKettle.Tests.Floor;
+
+using CopperKettle.Hosting;
+using NSCamera;
+using NSCopperKettle.Model;
+using NSCopperKettle.Model.Map;
+using NSCopperKettle.Save;
+using NSInventory.View;
+using NSMap;
+using NSMapObject;
+using NSMapObject.Save;
+using NSMapObject.View;
+using NSRack.Save;
+
+/// <summary>Furnishing with the pointer, and closing the game in the middle of it.</summary>
+public class FurnishingTests
+{
+    static ProfileData Data => Profile.Instance.ProfileData!;
+    static RackInstance Rack => Data.Racks.InShop[0];
+    static long Gold => CurrenciesController.Instance.GetValue(NSCopperKettle.Model.Gold.Id);
+    static long Crystals => CurrenciesController.Instance.GetValue(Crystal.Id);
+
+    static SceneObject Piece(HeadlessGame game, MapObjectInstance piece)
+    {
+        SceneObject? found = null;
+        game.Until(() => (found = Scenes.All<MapObjectView>().FirstOrDefault(view => view.Instance == piece)?.Object) != null, piece.MapObjectId);
+        return found!;
+    }
+
+    static MapObjectView NewPiece => Scenes.All<MapObjectView>().Single(view => !MapObjectFacade.AllMapObjectInstancesInShop.Contains(view.Instance));
+
+    static void Carry(HeadlessGame game, SceneObject piece, Tile to)
+    {
+        var eye = CameraController.Instance.MainCamera;
+        var way = eye.WorldToScreen(MapController.Instance.GetWorldPosition(to)) - eye.WorldToScreen(piece.Transform.Position);
+        game.Drag(HeadlessGame.PlaceOf(piece), HeadlessGame.PlaceOf(piece) + way);
+    }
+
+    /// <summary>Closes the game and looks whether everything stands as it stood.</summary>
+    static void PlayOn(HeadlessGame game, TimeSpan later = default)
+    {
+        game.CloseAndPlayOn(later);
+        game.OpenShop();
+        FloorBooks.CheckFloor();
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_rack_is_bought_carried_turned_placed_stored_and_brought_back()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        var (gold, tiles) = (Gold, MapController.Instance.ShopTileMap.Count);
+
+        game.Tap("BottomMenu/design");
+        game.Tap("DesignMenu/furniture");
+        game.Tap(Scenes.All<RackItem>().First(card => card.Rack.id == "Weapon Rack").Object);
+        game.Run(0.5);
+        Assert.True(game.IsShown("AddMapObjectInShop/content"));
+        var fresh = NewPiece;
+        Carry(game, fresh.Object, new Tile(3, 9));
+        game.Tap("AddMapObjectInShop/flip");
+        Assert.Equal(gold, Gold);
+        PlayOn(game);
+        Assert.Equal((1, gold, tiles), (Data.Racks.All.Count, Gold, MapController.Instance.ShopTileMap.Count));
+
+        game.Tap("BottomMenu/design");
+        game.Tap("DesignMenu/furniture");
+        game.Tap(Scenes.All<RackItem>().First(card => card.Rack.id == "Weapon Rack").Object);
+        game.Run(0.5);
+        fresh = NewPiece;
+        Carry(game, fresh.Object, new Tile(3, 9));
+        game.Tap("AddMapObjectInShop/flip");
+        game.Tap("AddMapObjectInShop/confirm");
+        game.Run(0.5);
+        PlayOn(game);
+        var rack = Data.Racks.InShop[1];
+        Assert.Equal((gold - 300, new Tile(3, 9), true, "2x1"), (Gold, rack.OriginTile, rack.IsFlipped, rack.TileGrid.GetID()));
+
+        game.Tap(Piece(game, rack));
+        game.Tap("MapObjectSelect/edit");
+        game.Tap("MapObjectEdit/store");
+        game.Run(0.5);
+        Assert.True(game.IsShown("DesignMenu/content"));
+        PlayOn(game);
+        Assert.Equal((1, 1, tiles), (Data.Racks.InShop.Count, Data.Racks.OutOfShop.Count, MapController.Instance.ShopTileMap.Count));
+
+        game.Tap("BottomMenu/design");
+        game.Tap("DesignMenu/furniture");
+        game.Tap(Scenes.All<RackItem>().First(card => card.Rack.id == "Weapon Rack").Object);
+        game.Run(0.7);
+        game.Tap("AddMapObjectInShop/confirm");
+        game.Run(0.5);
+        PlayOn(game);
+        Assert.Equal((2, 0, gold - 300), (Data.Racks.InShop.Count, Data.Racks.OutOfShop.Count, Gold));
+    }
+
+    [Fact]
+    public void A_piece_in_hand_is_back_in_its_place_after_the_next_start()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        var home = (Rack.OriginTile, Rack.IsFlipped);
+        game.Tap(Piece(game, Rack));
+        game.Tap("MapObjectSelect/edit");
+        // Over the trunk, and turned.
+        Carry(game, Piece(game, Rack), new Tile(9, 2));
+        Assert.Equal(new Tile(9, 2), MapController.Instance.GetMapTile(Piece(game, Rack).Transform.Position));
+        game.Tap("MapObjectEdit/flip");
+        Assert.False(game.Object("MapObjectEdit/confirm").Require<Button>().Interactable);
+        PlayOn(game);
+        Assert.Equal(home, (Rack.OriginTile, Rack.IsFlipped));
+    }
+
+    [Fact]
+    public void Upgrades_for_crystals_and_for_gold_survive_the_end_of_the_game()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        var (gold, crystals) = (Gold, Crystals);
+        game.Tap(Piece(game, Rack));
+        game.Tap("MapObjectSelect/upgrade");
+        game.Tap("MapObjectUpgrade/crystalPrice");
+        Assert.Equal(0, Rack.Level);
+        game.Tap("MapObjectUpgrade/crystalPrice");
+        game.Run(0.5);
+        PlayOn(game);
+        Assert.Equal((1, gold, crystals - 6), (Rack.Level, Gold, Crystals));
+
+        game.Tap(Piece(game, Rack));
+        game.Tap("MapObjectSelect/upgrade");
+        game.Tap("MapObjectUpgrade/goldPrice");
+        game.Run(10);
+        PlayOn(game, TimeSpan.FromSeconds(20));
+        game.Tap(Sign(game));
+        game.Run(0.5);
+        game.Tap("RushWindow/crystalPrice");
+        game.Tap("RushWindow/crystalPrice");
+        game.Run(0.5);
+        Assert.Equal((1, gold - 220, crystals - 8), (Rack.Level, Gold, Crystals));
+        PlayOn(game);
+        game.Tap(Piece(game, Rack));
+        game.Run(0.5);
+        Assert.Equal((2, gold - 220, crystals - 8), (Rack.Level, Gold, Crystals));
+        PlayOn(game);
+        Assert.Equal((2, gold - 220, crystals - 8), (Rack.Level, Gold, Crystals));
+    }
+
+    static SceneObject Sign(HeadlessGame game) => Piece(game, Rack).All<MapObjectLevelUpView>().Single().Object.Find("sign")!;
+
+    [Fact]
+    public void Looking_at_a_shop_changes_nothing_that_is_saved()
+    {
+        static string Saved() => Json.Write(new object[] { Data.Racks, Data.Trunks, Data.ResourceBins, Data.Decorations, Data.CounterHolder, Data.MapObjectUpgradeHolder, Data.ExpansionHolder });
+        using var game = HeadlessGame.Start().OpenShop();
+        var trunk = Data.Trunks.InShop[0];
+        Assert.Equal($$"""{"id":"{{trunk.GetID()}}","mapObjectId":"Trunk","originTile":{"x":10,"y":2},"flip":false,"level":0}""", Json.Write(trunk));
+        var before = Saved();
+        PlayOn(game);
+        Assert.Equal(before, Saved());
+    }
+}
