@@ -142,17 +142,31 @@ public sealed class SceneObject
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>Components on this object and below it, depth first.</summary>
+    /// <summary>Components on this object and below it, depth first. What is destroyed while one goes through them is left out.</summary>
     public IEnumerable<T> All<T>(bool includeInactive = true) where T : class
     {
-        if (!includeInactive && !activeSelf) yield break;
-        foreach (var component in components.ToArray())
-            if (component is T found && component.IsAlive) yield return found;
-        foreach (var child in children.ToArray())
-            foreach (var found in child.All<T>(includeInactive)) yield return found;
+        var found = new List<Component>();
+        Collect<T>(found, includeInactive);
+        foreach (var component in found)
+            if (component.IsAlive) yield return (component as T)!;
     }
 
-    public T? First<T>(bool includeInactive = true) where T : class => All<T>(includeInactive).FirstOrDefault();
+    void Collect<T>(List<Component> into, bool includeInactive)
+    {
+        if (!includeInactive && !activeSelf) return;
+        foreach (var component in components)
+            if (component is T) into.Add(component);
+        foreach (var child in children) child.Collect<T>(into, includeInactive);
+    }
+
+    public T? First<T>(bool includeInactive = true) where T : class
+    {
+        if (!includeInactive && !activeSelf) return null;
+        if (Get<T>() is { } own) return own;
+        foreach (var child in children)
+            if (child.First<T>(includeInactive) is { } found) return found;
+        return null;
+    }
 
     public T? InParents<T>() where T : class
     {

@@ -92,7 +92,12 @@ public static class Scenes
     public static IEnumerable<T> All<T>(bool includeInactive = false) where T : class =>
         Roots.SelectMany(root => root.All<T>(includeInactive));
 
-    public static T? Find<T>(bool includeInactive = false) where T : class => All<T>(includeInactive).FirstOrDefault();
+    public static T? Find<T>(bool includeInactive = false) where T : class
+    {
+        foreach (var root in Roots)
+            if (root.First<T>(includeInactive) is { } found) return found;
+        return null;
+    }
 
     public static SceneObject? FindObject(string name)
     {

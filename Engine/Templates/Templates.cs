@@ -26,9 +26,12 @@ public static class Templates
     public static Func<string, bool> KnowsText { get; set; } = _ => true;
 
     public static IEnumerable<string> Names => files.Keys;
+    /// <summary>Where they were looked for.</summary>
+    public static string Folder { get; private set; } = "";
 
     public static void Index(string contentFolder)
     {
+        Folder = contentFolder;
         files.Clear();
         doubles.Clear();
         Forget();

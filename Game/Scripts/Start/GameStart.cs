@@ -26,18 +26,8 @@ public static class GameStart
     /// <summary>Reads what the content folder holds. From any thread.</summary>
     public static void LoadContent()
     {
-        var folder = App.ContentFolder;
-        Parallel.Invoke(
-            () => Sprites.Index(folder),
-            () => Theme.Current = Theme.Load(Path.Combine(folder, "Theme", "theme.json")),
-            () =>
-            {
-                Shader.Index(folder);
-                Sounds.Index(folder);
-                Animations.Index(folder);
-                Templates.Index(folder);
-                People.Index(Path.Combine(folder, "Figures", "Parts"));
-            });
+        // A second game in the same program finds everything as the first one left it.
+        if (Templates.Folder != App.ContentFolder) ReadFiles(App.ContentFolder);
         Templates.NewButton = () => new SoundButton();
         Templates.BindText = (label, key, arguments) => label.SetLocalize(key, arguments);
         RemoteContent.Register("Preload", new SpriteDownload());
@@ -46,6 +36,18 @@ public static class GameStart
         RemoteContent.Register<SceneObject>(ExpansionTemplates.Find);
         RemoteContent.Register<SceneObject>(key => Templates.Exists(key) ? () => Templates.Get(key) : null);
     }
+
+    static void ReadFiles(string folder) => Parallel.Invoke(
+        () => Sprites.Index(folder),
+        () => Theme.Current = Theme.Load(Path.Combine(folder, "Theme", "theme.json")),
+        () =>
+        {
+            Shader.Index(folder);
+            Sounds.Index(folder);
+            Animations.Index(folder);
+            Templates.Index(folder);
+            People.Index(Path.Combine(folder, "Figures", "Parts"));
+        });
 
     /// <summary>The first screen's large pictures take longer than anything else at the start. They are made beside it.</summary>
     public static void PrepareFirstScreen()
