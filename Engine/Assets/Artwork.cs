@@ -108,6 +108,23 @@ public abstract class Artwork
         lock (made) made.Remove(pixels);
     }
 
+    // ---- stretching
+
+    bool? isPlain;
+
+    /// <summary>What is stretched of a frame has no gradients, so that single pixels can be repeated.</summary>
+    internal bool IsPlainInTheMiddle(SKImage image, SKRectI middle) => isPlain ??= IsPlain(image, middle);
+
+    static bool IsPlain(SKImage image, SKRectI middle)
+    {
+        using var pixels = image.PeekPixels();
+        if (pixels == null) return false;
+        for (var y = middle.Top + 1; y < middle.Bottom; y++)
+            for (var x = 0; x < image.Width; x++)
+                if (pixels.GetPixelColor(x, y) != pixels.GetPixelColor(x, middle.Top)) return false;
+        return true;
+    }
+
     // ---- touching
 
     const int MaskScale = 4;

@@ -14,7 +14,12 @@ public sealed class MaskShape : Component, IClip
     /// <summary>How far a shape may reach beyond its rectangle, as a part of its size.</summary>
     const float Overhang = 0.5f;
 
-    void IClip.Clip(Painter painter) => painter.Canvas.SaveLayer(Around(painter.Size), null);
+    void IClip.Clip(Painter painter)
+    {
+        // Without the clip, the layers would be as large as the screen.
+        painter.Clip(Around(painter.Size));
+        painter.Canvas.SaveLayer();
+    }
 
     SKRect? IClip.Reach(Vector2 size) => Around(size);
 

@@ -141,7 +141,8 @@ public sealed partial class Painter
             var place = new SKRect(
                 MathF.Round(matrix.TransX), MathF.Round(matrix.TransY),
                 MathF.Round(matrix.TransX + size.X * matrix.ScaleX), MathF.Round(matrix.TransY + size.Y * matrix.ScaleY));
-            PixelCanvas.DrawImageNinePatch(image, middle, place, place.Height == height ? SKFilterMode.Nearest : SKFilterMode.Linear, paint);
+            var canRepeat = place.Height == height || sprite.Art.IsPlainInTheMiddle(image, middle);
+            PixelCanvas.DrawImageNinePatch(image, middle, place, canRepeat ? SKFilterMode.Nearest : SKFilterMode.Linear, paint);
             return;
         }
         var own = Canvas;
