@@ -12,7 +12,7 @@ public sealed class MaskShape : Component, IClip
     public bool ShowGraphic;
 
     /// <summary>How far a shape may reach beyond its rectangle, as a part of its size.</summary>
-    const float Overhang = 0.5f;
+    const float Overhang = 0.25f;
 
     void IClip.Clip(Painter painter)
     {
