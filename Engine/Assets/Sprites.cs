@@ -99,10 +99,23 @@ public static class Sprites
             }
     }
 
-    /// <summary>Ids whose drawing isn't there.</summary>
-    public static IEnumerable<string> Broken()
+    /// <summary>Ids without a drawing, and drawings that can't be read.</summary>
+    public static IEnumerable<string> Mistakes()
     {
-        lock (door) return [.. named.Keys.Where(id => !IsThere(id))];
+        List<string> mistakes;
+        lock (door) mistakes = [.. named.Where(own => !IsThere(own.Key)).Select(own => $"{own.Value.Feature}/Art/sprites.json: \"{own.Key}\" has no drawing")];
+        Parallel.ForEach(Files, file =>
+        {
+            try
+            {
+                Drawing.Load(file);
+            }
+            catch (Exception error) when (error is InvalidDataException or FormatException)
+            {
+                lock (mistakes) mistakes.Add($"{file}: {error.Message}");
+            }
+        });
+        return mistakes;
     }
 
     public static bool Exists(string id)

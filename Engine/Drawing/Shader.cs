@@ -59,6 +59,24 @@ public sealed partial class Shader
         return found[name] = shader;
     }
 
+    /// <summary>Shaders that can't be used, with their mistakes.</summary>
+    public static IEnumerable<string> Mistakes()
+    {
+        foreach (var (name, file) in files)
+        {
+            var mistake = "";
+            try
+            {
+                Compile(name, File.ReadAllText(file));
+            }
+            catch (FormatException error)
+            {
+                mistake = error.Message;
+            }
+            if (mistake.Length > 0) yield return $"{file}: {mistake}";
+        }
+    }
+
     public static Shader Compile(string name, string source) =>
         SKRuntimeEffect.CreateShader(source, out var mistakes) is { } effect
             ? new Shader(name, effect, source) : throw new FormatException(mistakes.Trim());

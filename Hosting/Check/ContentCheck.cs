@@ -28,6 +28,7 @@ public sealed class ContentCheck
         check.Languages();
         using var game = HeadlessGame.Start();
         game.OpenShop();
+        check.mistakes.AddRange([.. Sprites.Mistakes(), .. Shader.Mistakes()]);
         check.AllTemplates();
         check.AllTables();
         check.mistakes.AddRange(SoundUse.Mistakes(GameHost.ContentFolder));

@@ -36,7 +36,7 @@ public class SpriteTests : DrawingTest
     }
 
     [Fact]
-    public void Every_id_that_is_written_out_has_its_drawing() => Assert.Empty(Sprites.Broken());
+    public void Every_id_that_is_written_out_has_its_drawing() => Assert.Empty(Sprites.Mistakes());
 
     [Fact]
     public void Marks_in_a_drawing_say_how_it_is_used()
