@@ -7,12 +7,14 @@ static class TownLook
 {
     /// <summary>Further than anybody can see, in tiles.</summary>
     const int Far = 44;
+    /// <summary>From the shop to the other side of the street.</summary>
+    const int Across = 8;
     /// <summary>From one house to the next.</summary>
     const int Lot = 7;
 
     /// <summary>The last sun comes from the left; it dims the town, so that the shop stands out.</summary>
-    static readonly Color groundNear = Color.Parse("#9A6C74"), groundFar = Color.Parse("#54406A"), hazeNear = Color.Parse("#F2A07030"), hazeFar = Color.Parse("#3A274850");
-    static readonly Color lamp = new(1, 0.8f, 0.48f, 0.5f), shadeNear = new(0.23f, 0.15f, 0.28f, 0.1f), shadeFar = new(0.16f, 0.12f, 0.23f, 0.62f);
+    static readonly Color groundNear = Color.Parse("#A07468"), groundFar = Color.Parse("#7E5C6A"), hazeNear = Color.Parse("#F2A07030"), hazeFar = Color.Parse("#3A274838");
+    static readonly Color lamp = new(1, 0.8f, 0.48f, 0.5f), shadeNear = new(0.3f, 0.17f, 0.25f, 0.04f), shadeFar = new(0.2f, 0.13f, 0.24f, 0.52f);
 
     /// <param name="room">Tiles of the shop.</param>
     /// <param name="free">The same with the next piece of floor, on which no house may stand.</param>
@@ -49,7 +51,28 @@ static class TownLook
         MapParts.Floor(ground, "street-cobbles", 0, -Far, Far, Far);
         MapParts.Floor(ground, "floor-flagstone", -1, -1, 1, Far);
         MapParts.Floor(ground, "floor-flagstone", 0, -1, Far, 1);
+        AddPark(ground);
         MapParts.Light(ground, room.X / 2, room.Y / 2, room.X * 1.6f, shadeNear, shadeFar);
+    }
+
+    /// <summary>Across the street lies a park.</summary>
+    static void AddPark(SceneObject ground)
+    {
+        MapParts.Floor(ground, "floor-flagstone", -Across, -Across, 1, Far + Across);
+        MapParts.Floor(ground, "floor-flagstone", 1 - Across, -Across, Far + Across, 1);
+        MapParts.Floor(ground, "street-lawn", -Far, -Far, Far - Across, 2 * Far);
+        MapParts.Floor(ground, "street-lawn", -Across, -Far, Far + Across, Far - Across);
+        // People also come this way.
+        MapParts.Floor(ground, "floor-flagstone", -5, -Far, 3, Far - Across);
+        MapParts.Floor(ground, "floor-flagstone", -Far, -5, Far - Across, 3);
+        // Back to front, on both sides of the corner.
+        for (var i = Far - Across; i > -Across; i--)
+        {
+            var (sprite, away) = (i % 8) switch { 0 => ("street-tree", 7), 2 or 3 => ("street-hedge", 1), 6 => ("street-tree", 3), _ => ("", 0) };
+            if (away == 0) continue;
+            MapParts.Picture(ground, sprite, -Across - away, i);
+            MapParts.Picture(ground, sprite, i, -Across - away, flip: true);
+        }
     }
 
     /// <summary>What stands at the street keeps its place when the shop grows.</summary>
