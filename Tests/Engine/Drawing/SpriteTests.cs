@@ -18,6 +18,8 @@ public class SpriteTests : DrawingTest
     [InlineData("Oak Bark")]
     [InlineData("CornerBrick")]
     [InlineData("Inn_Token")]
+    [InlineData("TimeToTokens_2")]
+    [InlineData("breaking low icon")]
     [InlineData("Shop/music-box")]
     public void Ids_of_the_games_tables_lead_to_drawings(string id)
     {
