@@ -140,6 +140,7 @@ public sealed class Engine : IDisposable
         RemoteContent.Reset();
         Preferences.Reset();
         Log.Reset();
+        Renderer.Reset();
         BeforeFirstScene.Clear();
         AfterFirstScene.Clear();
         Current = null;

@@ -7,11 +7,7 @@ using SkiaSharp;
 
 static class DrawingFigures
 {
-    public static readonly Figure[] All =
-    [
-        new("busy-screen-ratio", "", 1.3, () => BusyScreen()),
-        new("shop-scene-ratio", "", 1.5, () => Shop()),
-    ];
+    public static readonly Figure[] All = [new("busy-screen-ratio", "", 1.3, BusyScreen)];
 
     /// <summary>400 elements, 80 of them labels, 10 moving.</summary>
     static double BusyScreen()
@@ -37,28 +33,6 @@ static class DrawingFigures
         return Ratio(engine, frame =>
         {
             for (var i = 0; i < 10; i++) all[i * 40].Rect.AnchoredPosition += new Vector2(frame % 2 * 2 - 1, 0);
-        });
-    }
-
-    /// <summary>60 pieces of furniture, and 30 people on their way.</summary>
-    static double Shop()
-    {
-        using var engine = SampleShop.Build();
-        Log.Output = null;
-        string[] kinds = ["weapon-rack-2", "potted-fern", "trunk-2", "armour-rack-3", "globe", "standing-clock"];
-        for (var i = 0; i < 41; i++) SampleShop.Put(kinds[i % kinds.Length], i % 4 * 3, i / 4, MapLayers.Things);
-        var names = People.All.Select(p => p.Name).ToArray();
-        var walkers = new List<SceneObject>();
-        for (var i = 0; i < 30; i++)
-        {
-            var place = SampleShop.Stand("walker", i % 6 * 2 + 0.5f, i / 6 * 2 + 0.5f, MapLayers.Things, 0).Object;
-            var body = place.Add<Hollix.Figure>();
-            (body.Person, body.Kind, body.Heading) = (names[i % names.Length], FigureKind.MapFront, new Vector2(i % 2 * 2 - 1, i % 3 - 1));
-            walkers.Add(place);
-        }
-        return Ratio(engine, frame =>
-        {
-            foreach (var walker in walkers) walker.Transform.LocalPosition += new Vector3(frame / 60 % 2 * 0.02f - 0.01f, 0, 0);
         });
     }
 

@@ -5,8 +5,8 @@ using SkiaSharp;
 /// <summary>Draws what is seen: whole pictures of the screen, changes of one, and parts without others.</summary>
 public static class Renderer
 {
-    static readonly DrawList once = new();
-    static readonly ScreenPicture whole = new();
+    static DrawList once = new();
+    static ScreenPicture whole = new();
     static Camera? lastCamera;
     static float lastRatio;
     static bool isZooming;
@@ -51,4 +51,7 @@ public static class Renderer
         once.Draw(new Painter(recorder.BeginRecording(SKRect.Create(Screen.Width, Screen.Height))));
         return recorder.EndRecording();
     }
+
+    /// <summary>They remember what they drew.</summary>
+    internal static void Reset() => (once, whole, lastCamera) = (new DrawList(), new ScreenPicture(), null);
 }
