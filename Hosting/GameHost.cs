@@ -37,6 +37,7 @@ public sealed class GameHost : IDisposable
         reading = Task.Run(GameStart.LoadContent);
         _ = Task.Run(GameStart.PrepareLogin);
         knowing = Task.Run(DeviceId);
+        starting.ContinueWith(server => Web.Approach($"{server.Result.Address}StreamingAssets/{NSServer.Server.RepositoryData}"), TaskContinuationOptions.OnlyOnRanToCompletion);
     }
 
     /// <summary>What can be made again at any time, shared by all players of this computer's user.</summary>

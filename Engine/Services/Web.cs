@@ -47,6 +47,19 @@ public static class Web
         return request;
     }
 
+    /// <summary>Paves the way to a server beside the main thread: a program's first request takes much longer than the next ones.</summary>
+    public static void Approach(string address) => Task.Run(async () =>
+    {
+        try
+        {
+            await client.GetByteArrayAsync(address);
+        }
+        catch (HttpRequestException)
+        {
+            // Whoever needs the server will hear it.
+        }
+    });
+
     /// <summary>Nothing when it can't be loaded or is no picture; the log says why. Its name is the address.</summary>
     public static async Task<Texture?> LoadPicture(string address)
     {
