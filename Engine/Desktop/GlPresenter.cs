@@ -35,7 +35,8 @@ sealed unsafe class GlPresenter : IPresenter
         var context = SDL_GL_CreateContext(window);
         if (context == null) return null;
         SDL_GL_SetSwapInterval(1);
-        if (evenImitated || !IsImitated())
+        Renderer.IsCardImitated = IsImitated();
+        if (evenImitated || !Renderer.IsCardImitated)
         {
             using var functions = GRGlInterface.Create();
             if (functions != null && GRContext.CreateGl(functions) is { } skia) return new GlPresenter(window, context, skia);

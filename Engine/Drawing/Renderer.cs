@@ -15,6 +15,10 @@ public static class Renderer
     internal static long Frame { get; private set; }
     /// <summary>The graphics card that draws; none when everything is drawn in memory.</summary>
     internal static GRRecordingContext? Card { get; private set; }
+    /// <summary>The card is a program, too.</summary>
+    internal static bool IsCardImitated { get; set; }
+    /// <summary>Where no real card does it, other ways are a hundred times as quick.</summary>
+    internal static bool RunsShaders => Card != null && !IsCardImitated;
 
     /// <summary>Everything, onto whatever the canvas shows.</summary>
     public static void Draw(SKCanvas canvas) => Draw(canvas, whole, all: true);
