@@ -1,16 +1,19 @@
 namespace NSMap.View;
 
+using System.Numerics;
 using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
 
-/// <summary>The frame on the floor around the chosen piece: green where it fits, berry where it doesn't.</summary>
+/// <summary>The frame on the floor around the chosen piece, and light on it: green where it fits, berry where it doesn't.</summary>
 public sealed class MapObjectSelectView : MonoSingleton<MapObjectSelectView>
 {
     /// <summary>What is in the way must not hide it.</summary>
     const int OverAll = MapLayers.Things + 4;
+    static readonly Color glow = Color.Parse("#FFF0C8BF"), warning = Color.Parse("#F08A7A99");
 
     DrawGroup group = null!;
+    MapLight light = null!;
     MapSprite frame = null!;
     string size = "1x1";
 
@@ -18,26 +21,30 @@ public sealed class MapObjectSelectView : MonoSingleton<MapObjectSelectView>
     {
         UIController.Instance.Attach(this);
         group = Object.Add<DrawGroup>();
-        frame = Object.Add<MapSprite>();
+        light = new SceneObject("light", Object).Add<MapLight>();
+        frame = new SceneObject("frame", Object).Add<MapSprite>();
         frame.CatchesPointer = false;
-        frame.Enabled = false;
+        Deselect();
     }
 
     public void Setup(TileGrid grid)
     {
-        Transform.LocalPosition = new System.Numerics.Vector3(grid.X, grid.Y, 0);
+        Transform.LocalPosition = new Vector3(grid.X, grid.Y, 0);
         size = grid.GetID();
+        light.Transform.LocalPosition = new Vector3(grid.Width - 1, grid.Height - 1, 0) / 2;
+        light.Radius = 1.4f + Math.Max(grid.Width, grid.Height) * 0.4f;
         ShowValid(true);
-        frame.Enabled = true;
+        light.Enabled = frame.Enabled = true;
     }
 
     public void ShowValid(bool valid)
     {
         frame.Sprite = Sprites.Find($"select-{size}{(valid ? "" : "-blocked")}");
+        light.Color = valid ? glow : warning;
         group.Layer = valid ? MapLayers.Marks : OverAll;
     }
 
-    public void Deselect() => frame.Enabled = false;
+    public void Deselect() => light.Enabled = frame.Enabled = false;
 
     [ObserverMethod] void OnShowMainScreen() => Deselect();
 }

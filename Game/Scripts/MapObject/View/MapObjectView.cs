@@ -16,7 +16,7 @@ public sealed class MapObjectView : View, IPointerClick, IPointerEnter, IPointer
 {
     /// <summary>Where a piece doesn't fit it is seen over what is in the way.</summary>
     const int OverAll = MapLayers.Things + 5;
-    const float SettleSeconds = 0.12f, AppearSeconds = 0.24f, Light = 0.08f;
+    const float SettleSeconds = 0.12f, AppearSeconds = 0.24f, Light = 0.08f, SeenThrough = 0.35f;
 
     static readonly float floating = 22 * MapPlane.DrawingScale;
 
@@ -27,6 +27,8 @@ public sealed class MapObjectView : View, IPointerClick, IPointerEnter, IPointer
     bool isEdited, flipped;
     Vector3 dragPosition, oldPosition;
     Action? selectAction;
+    /// <summary>Pieces that would hide this one while it is in hand.</summary>
+    readonly List<OpacityGroup> inFront = [];
 
     public MapObjectInstance Instance => mapObjectInstance;
 
@@ -137,8 +139,47 @@ public sealed class MapObjectView : View, IPointerClick, IPointerEnter, IPointer
     {
         var valid = MapController.Instance.CanPlaceInShop(Grid);
         ShowIn(valid ? Color.White : ColorRepository.Of("MissingCurrencyOnDark"));
+        Uncover();
+        if (valid) SeeThroughOthers();
         Frame.ShowValid(valid);
         MapObjectController.Instance.DragValidPosition(valid);
+    }
+
+    void SeeThroughOthers()
+    {
+        foreach (var child in Object.Parent!.Children)
+        {
+            if (child.Get<MapObjectView>() is not { } other || other == this || !other.Hides(this)) continue;
+            var group = child.GetOrAdd<OpacityGroup>();
+            (group.Alpha, group.BlocksPointer) = (SeenThrough, false);
+            inFront.Add(group);
+        }
+    }
+
+    void Uncover()
+    {
+        foreach (var group in inFront) (group.Alpha, group.BlocksPointer) = (1, true);
+        inFront.Clear();
+    }
+
+    bool Hides(MapObjectView other)
+    {
+        var (mine, its) = (Grid, other.Grid);
+        if (mine.X + mine.Width > its.X && mine.Y + mine.Height > its.Y) return false;
+        var (at, half) = Seen;
+        var (otherAt, otherHalf) = other.Seen;
+        var apart = Vector2.Abs(at - otherAt) - half - otherHalf;
+        return apart is { X: < 0, Y: < 0 };
+    }
+
+    /// <summary>The picture's middle in the world, and half its size.</summary>
+    (Vector2 Middle, Vector2 Half) Seen
+    {
+        get
+        {
+            var middle = picture.Transform.ToWorld(new Vector3(picture.Middle, 0));
+            return (new Vector2(middle.X, middle.Y), picture.Sprite!.Size * MapPlane.DrawingScale / 2);
+        }
     }
 
     /// <summary>Puts it down where it is, or back where it came from when it doesn't fit.</summary>
@@ -146,6 +187,7 @@ public sealed class MapObjectView : View, IPointerClick, IPointerEnter, IPointer
     {
         if (!isEdited) return;
         isEdited = false;
+        Uncover();
         var tile = MapController.Instance.GetMapTile(Transform.Position);
         var moved = tile != mapObjectInstance.OriginTile;
         if (MapController.Instance.CanPlaceInShop(mapObjectInstance.TileGrid.MoveTo(tile))) mapObjectInstance.SetOriginTile(tile);
@@ -220,6 +262,7 @@ public sealed class MapObjectView : View, IPointerClick, IPointerEnter, IPointer
     void Leave()
     {
         isEdited = false;
+        Uncover();
         Frame.Deselect();
         Object.Destroy();
     }
