@@ -110,6 +110,23 @@ public class ExpansionTests
     }
 
     [Fact]
+    public void The_plot_for_sale_is_seen_beside_the_panel()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        ExpansionController.Instance.ClaimExpansion();
+        game.Run(0.5);
+        game.Tap("ExpansionComplete/close");
+        game.Tap("BottomMenu/design");
+        game.Tap("DesignMenu/expandButton");
+        game.Run(1);
+        foreach (var corner in (Tile[])[new(0, 12), new(0, 15), new(15, 15)])
+            Assert.InRange(Camera.Main!.WorldToScreen(MapController.Instance.GetWorldPosition(corner)).X, 584, 1920);
+        game.Tap("ExpansionBuy/close");
+        game.Run(2);
+        Assert.False(Scenes.All<NSExpansion.View.ExpansionPlot>().Any());
+    }
+
+    [Fact]
     public void The_last_piece_is_the_last()
     {
         using var game = HeadlessGame.Start("rich").OpenShop();

@@ -7,7 +7,7 @@ using NSExpansion.Model;
 /// <summary>Builds the shop's rooms: floors, the two back walls with their windows, and the kerb at the open sides.</summary>
 static class ShopLook
 {
-    static readonly Color lamplight = new(1, 0.8f, 0.47f, 0.42f);
+    static readonly Color lamplight = new(1, 0.79f, 0.45f, 0.52f);
 
     /// <summary>Parts of the floor that can have designs of their own: four in the first room, one more with each extension.</summary>
     public static IEnumerable<(Vector2 Place, Vector2 Size)> PartsOf(Expansion row)
