@@ -73,7 +73,7 @@ public sealed class HeadlessGame : IDisposable
         if (IsShown("LanguagesPanel/content")) Tap($"LanguagesPanel/{language}");
         Until(() => IsShown("LoadingProgress/startGameButton"), "the start button");
         Tap("LoadingProgress/startGameButton");
-        Until(() => Scenes.Current?.Name == "Main", "the shop");
+        Until(() => Scenes.Current?.Name == "Main" && !IsShown("SplashImageView"), "the shop");
         Run(0.5);
         return this;
     }

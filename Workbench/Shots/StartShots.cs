@@ -23,6 +23,13 @@ static class StartShots
             game.Until(() => game.IsShown("LoadingProgress/startGameButton"), "the start button");
             game.Run(0.2);
         }),
+        new("start-intro", game => game.Run(1.25)),
+        new("start-opening", game =>
+        {
+            game.Until(() => game.IsShown("LoadingProgress/startGameButton"), "the start button");
+            game.Tap("LoadingProgress/startGameButton");
+            game.Until(() => game.Find<SplashImageView>().Require<OpacityGroup>().Alpha < 0.6f, "the half faded picture");
+        }),
         new("shop", game => game.OpenShop()),
     ];
 }

@@ -16,7 +16,7 @@ static class CoreScene
         Views =
         [
             (ScreenLayer.Popups, "NoConnectionInfo"), (ScreenLayer.Popups, "LoggedInOnAnotherDevice"), (ScreenLayer.Popups, "VantoraDialog"),
-            (ScreenLayer.Popups, "LanguagesPanel"),
+            (ScreenLayer.Popups, "LanguagesPanel"), (ScreenLayer.Notes, "SplashImageView"),
         ],
     };
 }

@@ -1,0 +1,63 @@
+namespace CopperKettle.Tests.Loading;
+
+using CopperKettle.Backend;
+using CopperKettle.Hosting;
+using NSCopperKettle.Base;
+using NSLocalization.Model;
+using NSLocalization.View;
+using NSServer;
+
+public class OpeningTests
+{
+    sealed class Ear : IObserver
+    {
+        public int Ends;
+        [ObserverMethod] void OnIntroVideoFinish() => Ends++;
+    }
+
+    [Fact]
+    public void The_first_popup_waits_for_a_shop_that_can_be_seen()
+    {
+        using var game = HeadlessGame.Start(new PreparedPlayer());
+        var ear = new Ear();
+        ServerController.Instance.Attach(ear);
+        game.Until(() => game.IsShown("LanguagesPanel/content"), "the choice of language");
+        game.Tap("LanguagesPanel/en");
+        game.Until(() => game.IsShown("LoadingProgress/startGameButton"), "the start button");
+        game.Run(2);
+        Assert.Equal(1, ear.Ends);
+
+        game.Tap("LoadingProgress/startGameButton");
+        game.Until(() => SceneController.Instance.IsMain, "the shop");
+        game.Run(0.05);
+        UIController.Instance.ItemReceived("Kettle", "Iron", 1);
+        game.Run(0.1);
+        Assert.True(game.IsShown("SplashImageView"));
+        Assert.False(game.IsShown("ItemsReceived/content"));
+        game.Run(1);
+        Assert.False(game.IsShown("SplashImageView"));
+        Assert.True(game.IsShown("ItemsReceived/content"));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_caption_is_written_as_its_table_says()
+    {
+        using var game = HeadlessGame.Start(new PreparedPlayer()).OpenShop();
+        var view = Templates.Create("LocalizedLabelView", game.Object("MainMenu")).Require<LocalizedLabelView>();
+        var label = view.Require<Label>();
+        var row = new LocalizedLabel { localizationId = "Continue", fontSize = 33, italic = true, anchoredPosition = new(10, 20), sizeDelta = new(300, 60) };
+        foreach (var (written, color) in ((string, Color)[])[("Green", Theme.Current.Colours["Green"]), ("ff0000", new(1, 0, 0)), ("#00F", new(0, 0, 1)), ("orange", Color.Parse("orange"))])
+        {
+            row.fontColor = written;
+            view.Setup(row);
+            Assert.Equal(color, label.Color);
+        }
+        Assert.Equal(("Continue", 33f, true), (label.Text, label.MaxSize, label.Italic));
+        Assert.Equal(new System.Numerics.Vector2(300, 60), view.Rect.SizeDelta);
+        Assert.Empty(game.Complaints);
+        row.fontColor = "no colour";
+        view.Setup(row);
+        Assert.Contains("LocalizedLabel 'Continue': unknown font color 'no colour'.", Assert.Single(game.Complaints));
+    }
+}
