@@ -8,7 +8,6 @@ public sealed class MapLight : Graphic
 {
     [Authored] float radius = 1;
     [Authored] Color edge = Color.Clear;
-    Fading? fading;
 
     /// <summary>In tiles.</summary>
     public float Radius { get => radius; set => Set(ref radius, value); }
@@ -30,26 +29,31 @@ public sealed class MapLight : Graphic
     protected internal override void Draw(Painter painter)
     {
         painter.StandUpright(Transform.LocalToRoot.GetDeterminant());
-        var outside = edge.A > 0 ? edge : Color.WithAlpha(0);
-        if (fading?.IsOf(Color, outside) != true) fading = new Fading(Color, outside);
-        painter.DrawArt(fading, Place, Color.White);
+        painter.DrawArt(Fading.Of(Color, edge.A > 0 ? edge : Color.WithAlpha(0)), Place, Color.White);
         if (edge.A > 0) painter.DrawAround(Place, edge);
     }
 
     public override bool Hit(Vector2 local) => false;
 
-    /// <summary>Its pixels are kept: a screen full of them takes long to compute.</summary>
+    /// <summary>Lights of the same colours share their pixels: a screen full of them takes long to compute.</summary>
     sealed class Fading : Artwork
     {
+        const int MostKept = 32;
+        static readonly Dictionary<(Color, Color), Fading> known = [];
         readonly Color inside, outside;
 
-        public Fading(Color inside, Color outside)
+        Fading(Color inside, Color outside)
         {
             (this.inside, this.outside) = (inside, outside);
             Size = new Vector2(256, 128);
         }
 
-        public bool IsOf(Color middle, Color edge) => inside == middle && outside == edge;
+        public static Fading Of(Color inside, Color outside)
+        {
+            if (known.TryGetValue((inside, outside), out var fading)) return fading;
+            if (known.Count == MostKept) known.Clear();
+            return known[(inside, outside)] = new Fading(inside, outside);
+        }
 
         internal override void Paint(SKCanvas canvas)
         {
