@@ -152,7 +152,7 @@ sealed class DrawList
             painter.Enter(step);
             switch (step.Kind)
             {
-                case StepKind.Graphic: ((Graphic)step.Component).Show(painter); break;
+                case StepKind.Graphic: Show((Graphic)step.Component, painter); break;
                 case StepKind.Clip: ((IClip)step.Component).Clip(painter); break;
                 default:
                     ((IClip)step.Component).Unclip(painter);
@@ -160,6 +160,22 @@ sealed class DrawList
                     break;
             }
             step.IsRough |= painter.IsRough;
+        }
+    }
+
+    /// <summary>One that fails is told and left out from then on; all others are still drawn.</summary>
+    static void Show(Graphic graphic, Painter painter)
+    {
+        var depth = painter.Depth;
+        try
+        {
+            graphic.Show(painter);
+        }
+        catch (Exception error)
+        {
+            painter.Depth = depth;
+            Log.Exception($"[{graphic.GetType().Name}] drawing '{graphic.Object.Path}'", error);
+            graphic.Enabled = false;
         }
     }
 }

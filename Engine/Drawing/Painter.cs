@@ -63,6 +63,17 @@ public sealed partial class Painter(SKCanvas canvas)
         (Size, Opacity, RestScale, IsRough) = (step.Size, step.Opacity, step.RestScale, false);
     }
 
+    /// <summary>How many states of the canvas are saved.</summary>
+    internal int Depth
+    {
+        get => canvas.SaveCount;
+        set
+        {
+            canvas.RestoreToCount(value);
+            space = Space.Unknown;
+        }
+    }
+
     internal void Save() => canvas.Save();
 
     internal void Restore()

@@ -14,11 +14,11 @@ public sealed class ScreenPicture
     readonly Dictionary<(Component, StepKind), int> places = [];
     readonly List<int> order = [];
     readonly List<bool> kept = [];
+    readonly StillBack back = new();
     DrawList shown = new(), next = new();
     SKSizeI size;
     Color background;
     long unexplained = -1;
-    readonly StillBack back = new();
     int firstChange;
 
     /// <summary>Draws onto what this drew last. The parts of the screen that were drawn are the answer.</summary>

@@ -108,4 +108,26 @@ public class ImageTests : DrawingTest
         Sees(310, 150, Blue);
         Sees(390, 150, Black);
     }
+
+    sealed class Broken : Graphic
+    {
+        protected internal override void Draw(Painter painter)
+        {
+            painter.Canvas.Save();
+            painter.Canvas.ClipRect(SKRect.Empty);
+            throw new InvalidOperationException("no ink");
+        }
+    }
+
+    [Fact]
+    public void What_cannot_be_drawn_is_told_once_and_hides_nothing_else()
+    {
+        var lines = new List<string>();
+        Log.Written += line => lines.Add(line.Text);
+        Box("broken", Canvas).Add<Broken>();
+        Show(White);
+        Draw();
+        Sees(150, 150, SKColors.White);
+        Assert.Contains("no ink", Assert.Single(lines));
+    }
 }
