@@ -23,7 +23,13 @@ public sealed class MaskShape : Component, IClip
 
     SKRect? IClip.Reach(Vector2 size) => Around(size);
 
-    static SKRect Around(Vector2 size) => new(-size.X * Overhang, -size.Y * Overhang, size.X * (1 + Overhang), size.Y * (1 + Overhang));
+    SKRect Around(Vector2 size)
+    {
+        var all = SKRect.Empty;
+        foreach (var graphic in Object.DrawParts.Graphics)
+            all = SKRect.Union(all, graphic.DrawnArea(size) ?? new(-size.X * Overhang, -size.Y * Overhang, size.X * (1 + Overhang), size.Y * (1 + Overhang)));
+        return all;
+    }
 
     int IClip.Version
     {

@@ -1,73 +1,73 @@
 namespace CopperKettle.Workbench;
 
 using System.Numerics;
+using CopperKettle.Hosting;
 using Hollix;
 using NSCopperKettle.View;
 
-/// <summary>Glows in all their kinds, on a plain ground.</summary>
+/// <summary>Screens full of light: things that glow in every way, goods in the frames of their quality, and heads in icons.</summary>
 static class GlowShots
 {
+    static readonly string[] goods = ["Sword_2_1", "Robe_2_1", "Staff_3_1", "Bow_2_1", "Armor_1_1"];
+    static readonly string[] qualities = ["Basic", "Fine", "Superior", "Epic", "Legendary"];
+    static readonly string[] things = ["star", "rarity-epic", "shard-dust", "level-badge", "Sword_2_1", "card"];
+    static readonly string[] colours = ["gold", "superior", "epic", "fine", "copper-light"];
+
     public static readonly Shot[] All =
     [
-        new("glows", game =>
+        Sheet("glows", "plum", sheet =>
         {
-            game.OpenShop();
-            var ground = new SceneObject("Glows", game.Object("Popups"), rect: true);
-            ground.Rect.Stretch();
-            ground.Add<Image>().Color = Theme.Current.Colour("plum");
-            var i = 0;
-            foreach (var mode in Enum.GetValues<GlowMode>()) Add(ground, i++, "star", g => g.Mode = mode);
-            foreach (var animation in Enum.GetValues<GlowAnimation>().Where(a => a != GlowAnimation.None)) Add(ground, i++, "shard-dust", g => g.Animations = animation);
-            Add(ground, i++, "card", g => (g.Size, g.GlowColor) = (40, Theme.Current.Colour("crystal")), new Vector2(300, 160));
-            Add(ground, i++, "button-primary", g => (g.Spread, g.Additive) = (0.8f, 1), new Vector2(300, 100));
-            Add(ground, i, "gold", g => (g.Size, g.Intensity) = (60, 3));
-            game.Run(0.35);
+            var animations = Enum.GetValues<GlowAnimation>();
+            for (var i = 0; i < 42; i++)
+            {
+                var image = Place(sheet, i, 7, 150).Add<Image>();
+                (image.Sprite, image.Material) = (Sprites.Find(things[i / 7]), Materials.Find("UI/Glow"));
+                var glow = image.Object.Add<UIGlow>();
+                (glow.Animations, glow.Mode, glow.GlowColor) = (animations[i % 7], i / 7 is 1 ? GlowMode.Inner : i / 7 is 2 ? GlowMode.Both : GlowMode.Outer, Theme.Current.Colour(colours[i % 5]));
+                (glow.Size, glow.Spread, glow.Additive) = (i / 7 < 3 ? 20 : 36, i / 7 == 4 ? 0.8f : 0.2f, i / 7 == 5 ? 1 : 0);
+            }
         }),
-        new("quality-frames", game =>
+        Sheet("quality-frames", "paper", sheet =>
         {
-            game.OpenShop();
-            var ground = new SceneObject("Qualities", game.Object("Popups"), rect: true);
-            ground.Rect.Stretch();
-            ground.Add<Image>().Color = Theme.Current.Colour("paper");
-            string[] goods = ["Sword_2_1", "Robe_2_1", "Staff_3_1", "Bow_2_1", "Armor_1_1"], qualities = ["Basic", "Fine", "Superior", "Epic", "Legendary"];
             for (var i = 0; i < 25; i++)
             {
-                var frame = Templates.Create("QualityFrame", ground);
-                frame.Rect.AnchoredPosition = new Vector2(i % 5 * 180 + 532, -(i / 5 * 180 + 120));
+                var frame = Templates.Create("QualityFrame", Place(sheet, i, 5, 128));
                 frame.Require<QualityFrame>().Setup(goods[i / 5], qualities[i % 5]);
             }
-            game.Run(0.3);
         }),
-        new("head-icons", game =>
+        Sheet("head-icons", "plum", sheet =>
         {
-            game.OpenShop();
-            var ground = new SceneObject("Heads", game.Object("Popups"), rect: true);
-            ground.Rect.Stretch();
-            ground.Add<Image>().Color = Theme.Current.Colour("plum");
-            var i = 0;
-            foreach (var name in (string[])["Colette", "Blair", "Emma", "Virid", "Tamsin", "Maren", "Ysra", "Odile"])
+            var people = People.All.Select(p => p.Name).ToArray();
+            for (var i = 0; i < 2 * people.Length; i++)
             {
-                var place = new SceneObject(name, ground, rect: true);
-                place.Rect.SizeDelta = new Vector2(240);
-                place.Rect.AnchoredPosition = new Vector2(i % 4 * 440 - 660, i < 4 ? 220 : -220);
-                var icon = place.Add<CharacterHeadIcon>();
-                var isRound = i++ % 2 == 0;
+                var icon = Place(sheet, i, 6, 200).Add<CharacterHeadIcon>();
+                var isRound = i % 2 == 0;
                 icon.SetBackground(isRound ? "Circle" : "card", Theme.Current.Colour(isRound ? "teal" : "copper-light"), Vector2.Zero, 1);
-                icon.SetMask("", Vector2.Zero, 1, i <= 4 ? [] : [new(new Vector2(0, 90), new Vector2(200, 160), false)]);
-                icon.Setup(name);
-                icon.SetGlow(true, Theme.Current.Colour("gold"), 30, 0.2f, 1, GlowAnimation.None, null);
+                // In the lower rows the head rises above its frame.
+                icon.SetMask("", Vector2.Zero, 1, i < people.Length ? [] : [new(new Vector2(0, 75), new Vector2(170, 150), false)]);
+                icon.Setup(people[i % people.Length]);
+                icon.SetGlow(true, Theme.Current.Colour("gold"), 24, 0.2f, 1, i % 3 == 0 ? GlowAnimation.Pulse : GlowAnimation.None, null);
             }
-            game.Run(0.5);
         }),
     ];
 
-    static void Add(SceneObject ground, int number, string sprite, Action<UIGlow> set, Vector2? size = null)
+    static Shot Sheet(string name, string colour, Action<SceneObject> fill) => new(name, game =>
     {
-        var thing = new SceneObject(sprite, ground, rect: true);
-        thing.Rect.SizeDelta = size ?? new Vector2(180);
-        thing.Rect.AnchoredPosition = new Vector2(number % 4 * 440 - 660, 330 - number / 4 * 330);
-        var image = thing.Add<Image>();
-        (image.Sprite, image.Material, image.KeepAspect) = (Sprites.Find(sprite), Materials.Find("UI/Glow"), size == null);
-        set(thing.Add<UIGlow>());
+        game.OpenShop();
+        var sheet = new SceneObject(name, game.Object("Popups"), rect: true);
+        sheet.Rect.Stretch();
+        sheet.Add<Image>().Color = Theme.Current.Colour(colour);
+        fill(sheet);
+        game.Run(0.5);
+    });
+
+    /// <summary>One of many in even rows.</summary>
+    static SceneObject Place(SceneObject sheet, int number, int columns, float size)
+    {
+        var place = new SceneObject("place", sheet, rect: true);
+        place.Rect.AnchorMin = place.Rect.AnchorMax = new Vector2(0.5f, 1);
+        place.Rect.SizeDelta = new Vector2(size);
+        place.Rect.AnchoredPosition = new Vector2((number % columns - (columns - 1) / 2f) * (size + 90), -(number / columns + 0.5f) * (size + 30) - 10);
+        return place;
     }
 }

@@ -26,13 +26,21 @@ public sealed class HeadIconMaskShape : Graphic
         Changed();
     }
 
+    protected override SKRect? DrawnArea(Vector2 size)
+    {
+        var area = sprite != null ? Place(spriteRect) : SKRect.Create(size.X, size.Y);
+        foreach (var opening in openings) area = SKRect.Union(area, Place(opening));
+        var bounds = SKRect.Inflate(SKRect.Create(size.X, size.Y), size.X * OverflowMargin, size.Y * OverflowMargin);
+        return SKRect.Intersect(area, bounds);
+    }
+
+    SKRect Place(in Opening at) => SKRect.Create(at.Min.X - Rect.Min.X, Rect.Max.Y - at.Min.Y - at.Size.Y, at.Size.X, at.Size.Y);
+
     protected override void Draw(Painter painter)
     {
         var (size, canvas) = (painter.Size, painter.Canvas);
-        var bounds = SKRect.Create(size.X, size.Y);
-        bounds.Inflate(size.X * OverflowMargin, size.Y * OverflowMargin);
         canvas.Save();
-        canvas.ClipRect(bounds);
+        canvas.ClipRect(DrawnArea(size)!.Value);
         using var solid = new SKPaint { IsAntialias = true, Color = SKColors.White };
         // Until the shape has come nothing of her is seen; without any, all of the rectangle is.
         if (sprite != null) painter.DrawSprite(sprite, Place(spriteRect), Color.White);
@@ -41,7 +49,5 @@ public sealed class HeadIconMaskShape : Graphic
             if (opening.Ellipse) painter.Canvas.DrawOval(Place(opening), solid);
             else painter.Canvas.DrawRect(Place(opening), solid);
         painter.Canvas.Restore();
-
-        SKRect Place(in Opening at) => SKRect.Create(at.Min.X - Rect.Min.X, Rect.Max.Y - at.Min.Y - at.Size.Y, at.Size.X, at.Size.Y);
     }
 }
