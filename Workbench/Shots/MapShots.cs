@@ -40,6 +40,14 @@ static class MapShots
             Furnish();
             game.Run(1);
         }),
+        // The first thing that people see of the game, in the README.
+        new("picture", game =>
+        {
+            game.OpenShop();
+            Furnish();
+            Guests(game, 9);
+            game.Run(2.4);
+        }),
         new("shop-counter", game =>
         {
             game.OpenShop();
