@@ -75,6 +75,11 @@ static class FloorShots
             game.Tap("MapObjectSelect/upgrade");
         }),
         In("upgrade-bin", _ => MapObjectController.Instance.OpenUpgradeWindow(Profile.Instance.ProfileData!.ResourceBins.InShop[0])),
+        In("upgrade-later", _ =>
+        {
+            for (var i = 0; i < 4; i++) Rack.LevelUp();
+            MapObjectController.Instance.OpenUpgradeWindow(Rack);
+        }),
         In("upgrade-running", game =>
         {
             MapObjectController.Instance.StartUpgrade(Rack);

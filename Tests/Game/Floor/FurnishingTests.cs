@@ -146,6 +146,24 @@ public class FurnishingTests
     static SceneObject Sign(HeadlessGame game) => Piece(game, Rack).All<MapObjectLevelUpView>().Single().Object.Find("sign")!;
 
     [Fact]
+    public void The_bars_answer_Escape_and_Enter()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        game.Tap(Piece(game, Rack));
+        game.Press(Key.Escape);
+        Assert.False(game.IsShown("MapObjectSelect/content"));
+        game.Tap("BottomMenu/design");
+        game.Tap(Piece(game, Rack));
+        Carry(game, Piece(game, Rack), new Tile(3, 3));
+        game.Press(Key.Enter);
+        Assert.False(game.IsShown("MapObjectEdit/content"));
+        Assert.Equal(new Tile(3, 3), Rack.OriginTile);
+        game.Tap("BottomMenu/design");
+        game.Press(Key.Escape);
+        Assert.True(game.IsShown("BottomMenu/design"));
+    }
+
+    [Fact]
     public void Looking_at_a_shop_changes_nothing_that_is_saved()
     {
         static string Saved() => Json.Write(new object[] { Data.Racks, Data.Trunks, Data.ResourceBins, Data.Decorations, Data.CounterHolder, Data.MapObjectUpgradeHolder, Data.ExpansionHolder });

@@ -16,10 +16,14 @@ using NSTrunk.Save;
 /// <summary>A piece now and at its next level, and the two ways there: gold and time, or crystals.</summary>
 public sealed class MapObjectUpgrade : UIView
 {
+    const float NotYet = 0.45f;
+
     [Authored] SceneObject content, stageTwo, stageThree;
     [Authored] Label levelText, nameText, infoText, upgradeTimeText, goldInfoText;
     [Authored] Image picture;
-    [Authored] Image[] stagePicture;
+    [Authored] Image[] stagePicture, stageCard;
+    /// <summary>On the second and the third.</summary>
+    [Authored] SceneObject[] stageLock;
     [Authored] NowAndNext capacity, energy, floorSpace;
     [Authored] CurrencyLevelRequiredView goldPrice;
     [Authored] CurrencyView crystalPrice;
@@ -53,12 +57,16 @@ public sealed class MapObjectUpgrade : UIView
     void ShowStages()
     {
         var stages = instance.StagesId;
+        var reached = stages.IndexOf(instance.StageId);
         for (var i = 0; i < stagePicture.Length; i++)
         {
-            stagePicture[i].Object.SetActive(i < stages.Count);
-            if (i < stages.Count) stagePicture[i].LoadSprite($"{instance.MapObjectId}_{stages[i]}");
+            stageCard[i].Object.SetActive(i < stages.Count);
+            if (i >= stages.Count) continue;
+            stageCard[i].Sprite = Sprites.Find(i == reached ? "card-selected" : "card");
+            stagePicture[i].LoadSprite($"{instance.MapObjectId}_{stages[i]}");
+            stagePicture[i].Color = Color.White.WithAlpha(i > reached ? NotYet : 1);
+            if (i > 0) stageLock[i - 1].SetActive(i > reached);
         }
-        var reached = stages.IndexOf(instance.StageId);
         stageTwo.SetActive(reached > 0);
         stageThree.SetActive(reached > 1);
     }

@@ -1,5 +1,6 @@
 namespace NSInventory.View;
 
+using System.Numerics;
 using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
@@ -11,6 +12,7 @@ using NSRack.Save;
 public sealed class RackItem : LevelledFurnitureItem<Rack, RackStage, RackLevel>
 {
     [Authored] Image typeImage;
+    [Authored] Grid types;
     readonly List<Image> typeImages = [];
 
     public Rack Rack => Row;
@@ -21,7 +23,9 @@ public sealed class RackItem : LevelledFurnitureItem<Rack, RackStage, RackLevel>
     {
         base.Setup(row);
         foreach (var image in typeImages) image.Object.SetActive(false);
-        foreach (var type in row.Slots.SelectMany(slot => slot.List).Distinct())
+        var taken = row.Slots.SelectMany(slot => slot.List).Distinct().ToArray();
+        types.Cell = new Vector2(taken.Length == 1 ? 88 : 64);
+        foreach (var type in taken)
         {
             var image = GetOrCreateItem(typeImage, typeImages);
             image.LoadSprite(type);

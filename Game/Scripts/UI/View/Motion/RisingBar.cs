@@ -3,10 +3,14 @@ namespace NSCopperKettle.View;
 using System.Numerics;
 using NSCopperKettle.Base;
 
-/// <summary>A bar over the shop comes up a little whenever it is shown.</summary>
+/// <summary>
+/// A bar over the shop comes up a little whenever it is shown. Escape and Enter press its buttons when no window wants them; the
+/// other keys still move the shop.
+/// </summary>
 public sealed class RisingBar : View
 {
     const float Rise = 24, Seconds = 0.16f;
+    [Authored, Optional] Button? cancel, confirm;
     Vector2? home;
 
     protected override void WhenEnabled()
@@ -15,5 +19,14 @@ public sealed class RisingBar : View
         home ??= rect.AnchoredPosition;
         rect.AnchoredPosition = home.Value - new Vector2(0, Rise);
         rect.TweenAnchored(home.Value, Seconds).Ease(Ease.OutQuad).OwnedBy(this);
+        Keys.Unused += PressKey;
+    }
+
+    protected override void WhenDisabled() => Keys.Unused -= PressKey;
+
+    void PressKey(Key key)
+    {
+        var button = key switch { Key.Escape => cancel, Key.Enter => confirm, _ => null };
+        if (button is { Object.Active: true, CanUse: true }) ((IFocusable)button).Confirm();
     }
 }
