@@ -37,7 +37,11 @@ sealed class GraphicMesh
         Take(scratch);
     }
 
-    public void Take(List<UiVertex> triangles) => (vertices, glows) = ([.. triangles], []);
+    public void Take(List<UiVertex> triangles)
+    {
+        foreach (var glow in glows) glow?.Dispose();
+        (vertices, glows) = ([.. triangles], []);
+    }
 
     /// <summary>The origin of the drawing space.</summary>
     static Vector2 CornerOf(Graphic graphic) => graphic.Transform is RectTransform rect ? new Vector2(rect.Min.X, rect.Max.Y) : Vector2.Zero;

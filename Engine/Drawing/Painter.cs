@@ -23,6 +23,8 @@ public sealed partial class Painter(SKCanvas canvas)
     internal float RestScale { get; set; }
     /// <summary>The rectangle's size in its own units; zero on the map.</summary>
     public Vector2 Size { get; internal set; }
+    /// <summary>The pixels of the screen on which it can be seen; empty when nobody can say.</summary>
+    internal SKRectI Reach { get; private set; }
     /// <summary>In the graphic's own space.</summary>
     public SKCanvas Canvas
     {
@@ -60,7 +62,7 @@ public sealed partial class Painter(SKCanvas canvas)
     internal void Enter(in DrawStep step)
     {
         Matrix = step.Matrix;
-        (Size, Opacity, RestScale, IsRough) = (step.Size, step.Opacity, step.RestScale, false);
+        (Size, Opacity, RestScale, Reach, IsRough) = (step.Size, step.Opacity, step.RestScale, step.Reach, false);
     }
 
     /// <summary>How many states of the canvas are saved.</summary>

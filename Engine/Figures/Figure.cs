@@ -22,7 +22,7 @@ public sealed class Figure : Graphic
     [Authored] string person = "";
     [Authored] FigureKind kind;
     [Authored] string face = FigureMotion.Idle.Name;
-    [Authored] bool mirrored;
+    [Authored] bool mirrored, hidesArms;
     /// <summary>Neither breathes nor blinks: a picture.</summary>
     public bool Still;
 
@@ -44,6 +44,8 @@ public sealed class Figure : Graphic
     public FigureKind Kind { get => kind; set => Set(ref kind, value, isOther: true); }
     /// <summary>Idle, Happy, Worried, Surprised, Blush or Annoyed; the idle one when there is none of that name.</summary>
     public string Face { get => face; set => Set(ref face, value); }
+    /// <summary>For a picture of the head, into which only the tip of a tool would reach.</summary>
+    public bool HidesArms { get => hidesArms; set => Set(ref hidesArms, value, isOther: true); }
     /// <summary>Looks to the left instead of the right.</summary>
     public bool Mirrored { get => mirrored; set => Set(ref mirrored, value); }
 
@@ -115,7 +117,7 @@ public sealed class Figure : Graphic
         if (skeleton != null) return skeleton;
         row = People.Find(person);
         if (row == null) return null;
-        skeleton = new Skeleton(FigureArt.Of(row, kind));
+        skeleton = new Skeleton(FigureArt.Of(row, kind)) { HidesArms = hidesArms };
         springs = [.. skeleton.Bones.Where(b => b.Name == "hair-back").Select(b => new Spring(b))];
         Pose(0);
         return skeleton;
@@ -294,7 +296,7 @@ public sealed class Figure : Graphic
         canvas.Scale(mirrored ? -scale : scale, scale);
         canvas.Translate(-art.Feet.X, -art.Feet.Y);
         var all = Around(art);
-        if (FigureSnapshot.Suits(canvas)) (snapshot ??= new FigureSnapshot()).Draw(canvas, all, paint, poses, FaceNow, skeleton);
+        if (FigureSnapshot.Suits(canvas)) (snapshot ??= new FigureSnapshot()).Draw(canvas, all, painter.Reach, paint, poses, FaceNow, skeleton);
         else
         {
             canvas.ClipRect(all);

@@ -57,7 +57,6 @@ sealed class Skeleton
     }
 
     public FigureArt Art { get; }
-    /// <summary>For a picture of the head, into which only the tip of a tool would reach.</summary>
     public bool HidesArms { get; init; }
     public Bone[] Bones { get; }
     public Bone? Find(string name) => byName.GetValueOrDefault(name);

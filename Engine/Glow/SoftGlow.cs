@@ -1,18 +1,21 @@
 namespace Hollix;
 
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 /// <summary>
 /// One rectangle of a glow where no graphics card runs its shader, which takes a hundred times as long in memory. What the shader
 /// would find out for each pixel is kept, and only the pixels that can shine are painted, when the light has changed.
 /// </summary>
-sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner)
+sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner) : IDisposable
 {
     /// <summary>Where a pixel is in the picture and, from the shape's middle, in the shape; how much of the light is left there.</summary>
     readonly record struct Spot(int At, float Light, float Share, Vector2 Place, byte Turn);
 
+    // One is painted after the other.
     static readonly List<Spot> found = [];
+    static uint[] paper = [];
 
     Spot[] spots = [];
     SKRectI place;
@@ -45,6 +48,12 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner)
         }
         var additive = IsShine ? 1 : material.GetFloat(GlowRenderUtility.GlowAdditiveId);
         if (image != null) painter.DrawMade(image, place.Location, scale, leftBelow.Color.A, additive);
+    }
+
+    public void Dispose()
+    {
+        image?.Dispose();
+        (image, painted) = (null, null);
     }
 
     // ---- once for each size
@@ -102,7 +111,10 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner)
         var (sweep, direction) = (material.GetVector(GlowRenderUtility.GlowSweepId), material.GetVector(GlowRenderUtility.GlowSweepDirectionId));
         var orbit = OrbitOf(material);
         var tints = Tints(IsShine ? Color.Lerp(color, Color.White, 0.5f).WithAlpha(color.A) : color);
-        var pixels = new uint[place.Width * place.Height];
+        var size = place.Width * place.Height;
+        if (paper.Length < size) paper = new uint[size];
+        var pixels = paper.AsSpan(0, size);
+        pixels.Clear();
         var brightest = 0;
         foreach (ref readonly var spot in spots.AsSpan())
         {
@@ -125,7 +137,7 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner)
             pixels[spot.At] = tints[level];
         }
         if (brightest == 0) return null;
-        return SKImage.FromPixelCopy(Pixels.Info(place.Width, place.Height), System.Runtime.InteropServices.MemoryMarshal.AsBytes(pixels.AsSpan()));
+        return SKImage.FromPixelCopy(Pixels.Info(place.Width, place.Height), MemoryMarshal.AsBytes(pixels));
     }
 
     /// <summary>How bright it is in each of 256 directions from the middle.</summary>

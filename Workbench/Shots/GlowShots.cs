@@ -44,7 +44,7 @@ static class GlowShots
                 var isRound = i % 2 == 0;
                 icon.SetBackground(isRound ? "Circle" : "card", Theme.Current.Colour(isRound ? "teal" : "copper-light"), Vector2.Zero, 1);
                 // In the lower rows the head rises above its frame.
-                icon.SetMask("", Vector2.Zero, 1, i < people.Length ? [] : [new(new Vector2(0, 75), new Vector2(170, 150), false)]);
+                icon.SetMask("", Vector2.Zero, 1, i < people.Length ? [] : [new(new Vector2(0, 60), new Vector2(180), true)]);
                 icon.Setup(people[i % people.Length]);
                 icon.SetGlow(true, Theme.Current.Colour("gold"), 24, 0.2f, 1, i % 3 == 0 ? GlowAnimation.Pulse : GlowAnimation.None, null);
             }

@@ -64,6 +64,16 @@ public class GlowTests : DrawingTest
         Assert.Equal(4, glow.Bakes);
     }
 
+    [Fact]
+    public void A_copy_glows_by_itself()
+    {
+        var (image, glow) = Glowing();
+        glow.Animation.pulse.frequency = 3;
+        var copy = image.Object.Copy(Canvas).Require<UIGlow>();
+        (copy.GlowColor, copy.Animation.pulse.frequency) = (Color.White, 1);
+        Assert.Equal((new Color(0, 1, 0), 3f), (glow.GlowColor, glow.Animation.pulse.frequency));
+    }
+
     [Theory]
     [InlineData(200, 100, 20, 120, 70)]
     [InlineData(1000, 1000, 20, 512, 512)]

@@ -110,7 +110,7 @@ public sealed partial class CharacterHeadIcon : UIView
         }
         (spawnedRoot.AnchorMin, spawnedRoot.AnchorMax, spawnedRoot.AnchoredPosition) = (new Vector2(0.5f), new Vector2(0.5f), Vector2.Zero);
         spawnedRoot.LocalScale = Vector3.One;
-        skeletonGraphic.CatchesPointer = false;
+        (skeletonGraphic.CatchesPointer, skeletonGraphic.HidesArms) = (false, true);
         if (ignoreMovementPhysics) (skeletonGraphic.MovementInheritance, skeletonGraphic.RotationInheritance) = (Vector2.Zero, 0);
         if (disablePhysics) skeletonGraphic.Posed += Stiffen;
         if (tint != Color.White) CrossFadeTint(tint, 0, true, true, true);
