@@ -31,6 +31,7 @@ public static class GameStart
         Templates.NewButton = () => new SoundButton();
         Templates.BindText = (label, key, arguments) => label.SetLocalize(key, arguments);
         RemoteContent.Register("Preload", new SpriteDownload());
+        RemoteContent.Register<SpriteAtlas>(AtlasFiles.Find);
         RemoteContent.Register<SceneObject>(FigureTemplates.Find);
         RemoteContent.Register<SceneObject>(FurnitureTemplates.Find);
         RemoteContent.Register<SceneObject>(ExpansionTemplates.Find);

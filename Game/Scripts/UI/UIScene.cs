@@ -6,7 +6,7 @@ static class UIScene
 {
     public static readonly FeatureScene Main = new()
     {
-        Tables = [typeof(ColorRepository)],
+        Tables = [typeof(ColorRepository), typeof(MaterialRepository), typeof(SpriteRepository)],
         Controllers = [typeof(UIController)],
         Views =
         [

@@ -43,3 +43,4 @@ public sealed class KeyFloatPair : Pair<float>;
 public sealed class KeyVector2Pair : Pair<Vector2>;
 public sealed class KeyColorPair : Pair<Color>;
 public sealed class KeyMaterialPair : Pair<Material>;
+public sealed class KeySpritePair : Pair<Sprite>;

@@ -14,7 +14,12 @@ public abstract class Repository<T, M> : MonoSingleton<T> where T : Repository<T
     protected virtual ISerializer<RepositoryDto<M>> Serializer() => NullSerializer<RepositoryDto<M>>.Instance;
     protected virtual List<M> Initialize() => [];
 
-    protected virtual void Deserialize() => repository.AddRange(Serializer().Deserialize()?.Repository ?? Initialize());
+    protected virtual void Deserialize()
+    {
+        // Rows that were set in the scene stay.
+        if (repository.Count == 0) repository.AddRange(Serializer().Deserialize()?.Repository ?? Initialize());
+    }
+
 
     protected override void WhenEnabled() => Deserialize();
 

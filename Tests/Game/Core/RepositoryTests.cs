@@ -1,0 +1,77 @@
+namespace CopperKettle.Tests.Core;
+
+using CopperKettle.Backend;
+using CopperKettle.Hosting;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+
+public class RepositoryTests
+{
+    static SpriteAtlas Atlas(string name, string picture)
+    {
+        var atlas = new SpriteAtlas(name);
+        atlas.Cut(picture, Texture.FromPixels(name, 2, 2, new byte[16]), default, new(2, 2));
+        return atlas;
+    }
+
+    [Fact]
+    public void Pictures_of_an_atlas_on_its_way_come_later_and_the_last_wish_of_an_image_counts()
+    {
+        using var game = HeadlessGame.Start(new PreparedPlayer()).OpenShop();
+        RemoteContent.Register<SpriteAtlas>(key => key is "spring" or "summer" ? () => Atlas(key, $"{key} hat") : null);
+        Image[] images = [.. Enumerable.Range(0, 4).Select(_ => new SceneObject("image", game.Object("MainMenu"), rect: true).Add<Image>())];
+        var scene = new SceneObject("pictures");
+        Scenes.Current!.Add(scene);
+        // The shop's own stands first; this one has atlases.
+        SpriteRepository.Instance.Object.Destroy();
+        var repository = scene.Add<SpriteRepository>();
+        repository.Add(new ListModelString { id = "all", list = ["spring", "winter", "summer"] });
+
+        images[0].LoadSprite("Iron");
+        images[1].LoadSprite("summer hat");
+        images[2].LoadSprite("spring hat");
+        images[2].LoadSprite("Iron");
+        images[3].LoadSprite("winter hat");
+        Assert.Equal(("Iron", null, "Iron"), (images[0].Sprite?.Name, images[1].Sprite?.Name, images[2].Sprite?.Name));
+        game.Run(0.2);
+        Assert.Equal(["Iron", "summer hat", "Iron", Sprites.Missing], images.Select(image => image.Sprite?.Name));
+        Assert.Equal(["winter", "winter hat"], game.Complaints.Select(line => line.Contains("winter hat") ? "winter hat" : line.Contains("'winter'") ? "winter" : line));
+    }
+
+    sealed class Letter : Model
+    {
+        public string id = "", text = "";
+        public override string GetID() => id;
+    }
+
+    sealed class Letters : ServerRepository<Letters, Letter>
+    {
+        protected override string JsonFile() => "Letters/Letters.json";
+    }
+
+    [Fact]
+    public void A_downloaded_table_keeps_its_rows_until_the_new_ones_are_there()
+    {
+        using var game = HeadlessGame.Start(new PreparedPlayer()).OpenShop();
+        var answers = new Queue<string>(["""{"repository":[{"id":"a"},{"id":"b"}]}""", "{ broken", """{"repository":[{"id":"c"}]}"""]);
+        Web.Sender = async (request, _) =>
+        {
+            await MainThread.NextFrame();
+            request.Receive(200, request.Url.EndsWith("Letters.json") ? System.Text.Encoding.UTF8.GetBytes(answers.Dequeue()) : []);
+        };
+        var letters = new SceneObject("letters", Scenes.Roots.First()).Add<Letters>();
+        var announced = new List<string>();
+        letters.OnRepositoryReady = () => announced.Add($"{letters.Ready} {letters.GetCount()}");
+        Assert.False(letters.Ready);
+        for (var i = 0; i < 3; i++)
+        {
+            game.Run(0.1);
+            Assert.Equal(i < 2 ? 2 : 1, letters.GetCount());
+            letters.Enabled = false;
+            if (i < 2) letters.Enabled = true;
+        }
+        Assert.Equal(["True 2", "True 1"], announced);
+        Assert.Contains("Letters/Letters.json, line 1", Assert.Single(game.Complaints));
+    }
+}
