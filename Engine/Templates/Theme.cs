@@ -44,12 +44,12 @@ public sealed class Theme
     void Read(JsonElement root)
     {
         foreach (var entry in root.GetProperty("colours").EnumerateObject()) colours[entry.Name] = Color.Parse(entry.Value.GetString()!);
-        foreach (var entry in root.GetProperty("namedColours").EnumerateObject()) colours[entry.Name] = colours[entry.Value.GetString()!];
         foreach (var entry in root.GetProperty("rarity").EnumerateObject())
         {
             colours[entry.Name] = Color.Parse(entry.Value.GetProperty("colour").GetString()!);
             colours[entry.Name + "-text"] = Color.Parse(entry.Value.GetProperty("text").GetString()!);
         }
+        foreach (var entry in root.GetProperty("namedColours").EnumerateObject()) colours[entry.Name] = colours[entry.Value.GetString()!];
         foreach (var group in (string[])["spacing", "sizes"])
             foreach (var entry in root.GetProperty(group).EnumerateObject()) lengths[entry.Name] = entry.Value.GetSingle();
         foreach (var entry in root.GetProperty("motion").EnumerateObject()) motion[entry.Name] = ReadMotion(entry.Value);

@@ -1,6 +1,7 @@
 namespace NSCopperKettle.View;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
 
 /// <summary>Goods in the frame of their quality; what is better than basic shines in its colour.</summary>
 public sealed class QualityFrame : UIView
@@ -11,11 +12,10 @@ public sealed class QualityFrame : UIView
 
     public void Setup(string spriteId, string quality)
     {
-        var name = quality == BasicQuality ? "common" : quality.ToLowerInvariant();
-        frame.Sprite = Sprites.Find("rarity-" + name);
+        frame.LoadSprite(quality + "_Frame");
         picture.LoadSprite(spriteId);
         var glow = picture.Require<UIGlow>();
         glow.Enabled = quality != BasicQuality;
-        glow.GlowColor = Color.Lerp(Theme.Current.Colour(name), Color.White, 0.45f);
+        glow.GlowColor = Color.Lerp(ColorRepository.Of(quality), Color.White, 0.45f);
     }
 }
