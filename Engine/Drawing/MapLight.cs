@@ -29,13 +29,13 @@ public sealed class MapLight : Graphic
     protected internal override void Draw(Painter painter)
     {
         painter.StandUpright(Transform.LocalToRoot.GetDeterminant());
-        painter.DrawArt(Fading.Of(Color, edge.A > 0 ? edge : Color.WithAlpha(0)), Place, Color.White);
+        painter.DrawFading(Fading.Of(Color, edge.A > 0 ? edge : Color.WithAlpha(0)), Place);
         if (edge.A > 0) painter.DrawAround(Place, edge);
     }
 
     public override bool Hit(Vector2 local) => false;
 
-    /// <summary>Lights of the same colours share their pixels: a screen full of them takes long to compute.</summary>
+    /// <summary>Lights of the same colours share their pixels, which take long to compute.</summary>
     sealed class Fading : Artwork
     {
         const int MostKept = 32;
@@ -59,7 +59,7 @@ public sealed class MapLight : Graphic
         {
             var flat = SKMatrix.CreateScaleTranslation(Size.X / 2, Size.Y / 2, Size.X / 2, Size.Y / 2);
             using var shader = SKShader.CreateRadialGradient(SKPoint.Empty, 1, [inside, outside], null, SKShaderTileMode.Clamp, flat);
-            using var paint = new SKPaint { Shader = shader, IsDither = true };
+            using var paint = new SKPaint { Shader = shader };
             canvas.DrawPaint(paint);
         }
     }

@@ -75,17 +75,23 @@ public sealed partial class Painter
         }
     }
 
+    /// <summary>For a picture that only fades: a few large pixels look the same, and are made and drawn much faster.</summary>
+    internal void DrawFading(Artwork art, SKRect place)
+    {
+        const float coarseness = 4;
+        // The same pixels do for many sizes.
+        var scale = MathF.Pow(2, MathF.Ceiling(MathF.Log2(PixelScale))) / coarseness;
+        Canvas.DrawImage(art.Get(Whole(place.Width * scale), Whole(place.Height * scale), Look.Plain), place, exact, Picture(1, null));
+    }
+
     /// <summary>Fills everything but a place where a picture was drawn, without a gap.</summary>
     internal void DrawAround(SKRect place, Color color)
     {
-        var (sx, sy) = Scales();
-        var hole = SKRectI.Create(
-            (int)MathF.Round(matrix.TransX + (matrix.ScaleX < 0 ? place.Right : place.Left) * matrix.ScaleX), (int)MathF.Round(place.Top * sy + matrix.TransY),
-            Whole(place.Width * sx), Whole(place.Height * sy));
+        var hole = matrix.MapRect(place);
         var pixels = PixelCanvas;
         using var paint = new SKPaint { Color = Faded(color) };
         pixels.Save();
-        pixels.ClipRect(hole, SKClipOperation.Difference);
+        pixels.ClipRect(new SKRect(MathF.Round(hole.Left), MathF.Round(hole.Top), MathF.Round(hole.Right), MathF.Round(hole.Bottom)), SKClipOperation.Difference);
         pixels.DrawPaint(paint);
         pixels.Restore();
     }
