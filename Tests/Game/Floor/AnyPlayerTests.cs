@@ -23,6 +23,8 @@ public class AnyPlayerTests
         "RushWindow", "YesNoWindow", "BuyQuestionWindow", "PlayerLevelUpInfoView", "ItemsReceived",
     ];
 
+    const double Frame = 1 / 60.0;
+
     readonly Random random = new(7);
     HeadlessGame game = null!;
     string what = "";
@@ -40,7 +42,7 @@ public class AnyPlayerTests
         (int Share, string Name, Action Do)[] ways =
         [
             (40, "press", PressSomething),
-            (14, "tap a piece", () => game.TapAt(PlaceOfAny())),
+            (14, "tap a piece", () => Tap(PlaceOfAny())),
             (16, "drag a piece", () => DragSomewhere(PlaceOfAny())),
             (4, "look around", () => CameraController.Instance.FocusToScreenInstant(new Tile(random.Next(-4, 24), random.Next(-4, 24)))),
             (3, "wheel", () => Pointer.Scroll(new Vector2(random.Next(640), random.Next(360)), new Vector2(0, random.Next(-3, 4)))),
@@ -59,7 +61,7 @@ public class AnyPlayerTests
             var before = new FloorBooks();
             what = "";
             way.Do();
-            do game.Run(1 / 60.0);
+            do game.Run(Frame);
             while (Scenes.Find<MapObjectLoader>() != null);
             last.Enqueue($"{way.Name} {what}");
             if (last.Count > 12) last.Dequeue();
@@ -83,10 +85,27 @@ public class AnyPlayerTests
 
     void PressSomething()
     {
-        var buttons = Scenes.All<Button>().Where(button => screens.Any(screen => IsIn(button.Object, screen)) && IsReached(button.Object)).ToArray();
-        if (Any(random, buttons) is not { } button) return;
-        what = button.Object.Path;
-        game.TapAt(HeadlessGame.PlaceOf(button.Object));
+        var buttons = Scenes.All<Button>().Where(button => screens.Any(screen => IsIn(button.Object, screen))).Select(button => button.Object).ToArray();
+        random.Shuffle(buttons);
+        if (buttons.FirstOrDefault(IsReached) is not { } button) return;
+        what = button.Path;
+        Tap(HeadlessGame.PlaceOf(button));
+    }
+
+    /// <summary>As quick as a finger can be.</summary>
+    void Tap(Vector2 at) => Drag(at, at, 0);
+
+    void Drag(Vector2 from, Vector2 to, int steps)
+    {
+        Pointer.Press(from);
+        game.Run(Frame);
+        for (var i = 1; i <= steps; i++)
+        {
+            Pointer.Move(Vector2.Lerp(from, to, (float)i / steps));
+            game.Run(Frame);
+        }
+        Pointer.Release(to);
+        game.Run(Frame);
     }
 
     static bool IsReached(SceneObject button) => Pointer.At(HeadlessGame.PlaceOf(button)) is { } hit && IsIn(hit, button.Name);
@@ -101,7 +120,7 @@ public class AnyPlayerTests
     Vector2 PlaceOfAny() =>
         Any(random, [.. Scenes.All<MapObjectView>()]) is { } view ? HeadlessGame.PlaceOf(view.Object) + new Vector2(random.Next(-6, 7), random.Next(14)) : default;
 
-    void DragSomewhere(Vector2 from) => game.Drag(from, from + new Vector2(random.Next(-160, 160), random.Next(-100, 100)), steps: random.Next(1, 6));
+    void DragSomewhere(Vector2 from) => Drag(from, from + new Vector2(random.Next(-160, 160), random.Next(-100, 100)), random.Next(1, 5));
 
     /// <summary>What no window offers at this moment.</summary>
     void AskForAnything()

@@ -54,7 +54,7 @@ sealed class FloorBooks
             if (!MapController.Instance.IsLifted(view.Instance)) Assert.Equal(view.Instance.MapPosition, view.Transform.LocalPosition);
         var left = Cover([.. seen.Where(piece => !MapController.Instance.IsLifted(piece))]);
         var free = MapController.Instance.ShopTileMap.Tiles;
-        Assert.True(free.SetEquals(left), $"Lost: {Names(left.Except(free))}. Free, but covered: {Names(free.Except(left))}");
+        if (!free.SetEquals(left)) Assert.Fail($"Lost: {Names(left.Except(free))}. Free, but covered: {Names(free.Except(left))}");
     }
 
     /// <summary>The same for what a player would find who closed the game now.</summary>
@@ -64,13 +64,18 @@ sealed class FloorBooks
         Cover([.. saved.Racks.InShop, .. saved.Trunks.InShop, .. saved.ResourceBins.InShop, .. saved.Decorations.InShop, saved.CounterHolder]);
     }
 
+    /// <summary>The whole floor, by the number of the last expansion.</summary>
+    static readonly Dictionary<int, HashSet<Tile>> bought = [];
+
     static HashSet<Tile> Cover(MapObjectInstance[] standing)
     {
-        var rows = ExpansionRepository.Instance.GetAll();
-        var left = rows.Take(Expansions.ExpansionCount + 1).SelectMany(row => row.TileGrid.Tiles).ToHashSet();
+        var number = Expansions.ExpansionCount;
+        if (!bought.TryGetValue(number, out var all))
+            bought[number] = all = [.. ExpansionRepository.Instance.GetAll().Take(number + 1).SelectMany(row => row.TileGrid.Tiles)];
+        var left = new HashSet<Tile>(all);
         foreach (var piece in standing)
             foreach (var tile in piece.TileGrid.Tiles)
-                Assert.True(left.Remove(tile), $"{piece.MapObjectId} stands on {tile}, which is not free");
+                if (!left.Remove(tile)) Assert.Fail($"{piece.MapObjectId} stands on {tile}, which is not free");
         return left;
     }
 
@@ -104,7 +109,8 @@ sealed class FloorBooks
             else crystalsDue += price.Value;
         }
 
-        foreach (var id in pieces.Keys) Assert.True(now.pieces.ContainsKey(id), $"{pieces[id]} is gone");
+        foreach (var (id, entry) in pieces)
+            if (!now.pieces.ContainsKey(id)) Assert.Fail($"{entry} is gone");
         var claimed = upgrade.Ready && !now.upgrade.Ready ? upgrade.Piece : null;
         foreach (var piece in MapObjectFacade.AllMapObjectInstances)
         {
