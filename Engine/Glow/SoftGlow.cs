@@ -66,7 +66,7 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner) :
         var (sharp, blurred) = (texture.Coverage, glow.Coverage);
         var (left, bottom) = (leftBelow.Position.X - corner.X, corner.Y - leftBelow.Position.Y);
         var (right, top) = (rightAbove.Position.X - corner.X, corner.Y - rightAbove.Position.Y);
-        place = new SKRectI((int)MathF.Floor(left * scale), (int)MathF.Floor(top * scale), (int)MathF.Ceiling(right * scale), (int)MathF.Ceiling(bottom * scale));
+        place = SKRectI.Ceiling(new SKRect(left * scale, top * scale, right * scale, bottom * scale), outwards: true);
         var (size, knots) = (ShapeSize, leftBelow.Uv1);
         var u = new float[place.Width];
         var across = new (float Place, float Baked)[place.Width];

@@ -177,7 +177,7 @@ public sealed class UIGlow : MeshEffect, IMaterialModifier
     /// The lines at which the texture is bent along an axis: two for a plain picture, four for a frame. Anything finer, like tiles,
     /// counts as one rectangle.
     /// </summary>
-    internal static bool TryBuildAxisKnots(List<UiVertex> vertices, bool isVertical, float[] positions, float[] textureCoords)
+    static bool TryBuildAxisKnots(List<UiVertex> vertices, bool isVertical, float[] positions, float[] textureCoords)
     {
         axisKnotCandidates.Clear();
         foreach (var vertex in vertices)
@@ -189,7 +189,11 @@ public sealed class UIGlow : MeshEffect, IMaterialModifier
         if (count < 2) return false;
         axisKnotCandidates.Sort(static (a, b) => a.X.CompareTo(b.X));
         if (count > KnotsPerAxis) (axisKnotCandidates[1], count) = (axisKnotCandidates[^1], 2);
-        for (var i = 0; i < KnotsPerAxis; i++) (positions[i], textureCoords[i]) = (axisKnotCandidates[Math.Min(i, count - 1)].X, axisKnotCandidates[Math.Min(i, count - 1)].Y);
+        for (var i = 0; i < KnotsPerAxis; i++)
+        {
+            var knot = axisKnotCandidates[Math.Min(i, count - 1)];
+            (positions[i], textureCoords[i]) = (knot.X, knot.Y);
+        }
         return true;
     }
 

@@ -41,6 +41,19 @@ public class GlowTests : DrawingTest
         Sees(200, 95, Black);
     }
 
+    [Theory]
+    [InlineData(ImageType.Sliced, true)]
+    [InlineData(ImageType.Simple, false)]
+    public void The_light_of_a_stretched_frame_keeps_to_its_edges(ImageType type, bool isLit)
+    {
+        // Its left edge is empty: one unit wide, or an eighth of the picture.
+        var (image, _) = Glowing();
+        (image.Sprite, image.Type) = (Sprite(new Vector4(2), [.. Enumerable.Repeat(".wwwwwww", 8)]), type);
+        Draw();
+        Assert.Equal(isLit, At(96, 150).Green > 100);
+        Assert.True(At(304, 150).Green > 100);
+    }
+
     [Fact]
     public void Only_another_shape_is_blurred_anew()
     {
