@@ -10,11 +10,13 @@ using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;
 using NSDecoration;
 using NSDecoration.Save;
+using NSIAP;
 using NSServer;
+using NSVantora;
 
 /// <summary>
-/// Kills the game at random moments while it starts, plays and saves. After each new start everything must be there that the server
-/// had acknowledged, and whole.
+/// Kills the game at random moments while it starts, plays, buys and saves. After each new start everything must be there that the
+/// server had acknowledged, and whole; and what was paid for, exactly once.
 /// </summary>
 public static class KilledGames
 {
@@ -79,14 +81,18 @@ public static class KilledGames
         [ObserverMethod] void OnSaveProfile() => IsSaved = true;
     }
 
-    /// <summary>Does the same in two places of the profile over and over, saves, and tells how often it was.</summary>
+    const int Coins = 1_000_000;
+    const string Bought = "Crystals 60";
+
+    /// <summary>Does the same in two places of the profile over and over, buys now and then, saves, and tells how often it was.</summary>
     public static int Play(string folder)
     {
         var isNew = !Directory.EnumerateFileSystemEntries(folder).Any();
-        var game = HeadlessGame.Start(isNew ? new PreparedPlayer() : null, folder: folder).OpenShop();
+        var game = HeadlessGame.Start(isNew ? new PreparedPlayer { Name = "Ada", Coins = Coins } : null, folder: folder).OpenShop();
         var (wallet, stored, ear) = (CurrenciesController.Instance, DecorationController.Instance.Decorations, new Ear());
         var (scrolls, things) = (wallet.GetValue(ResearchScroll.Id), stored.OutOfShop.Count);
         if (scrolls != things) throw new InvalidDataException($"Half a save: {scrolls} scrolls, {things} decorations.");
+        CheckPurchases(game);
         Console.WriteLine($"found {things}");
         ProfileController.Instance.Attach(ear);
         var decoration = DecorationRepository.Instance.GetFirst()!;
@@ -95,6 +101,7 @@ public static class KilledGames
             wallet.Put(ResearchScroll.ValueOf(1));
             stored.AddToOutOfShop(new DecorationInstance(decoration, new Tile(0, 0)));
             things++;
+            if (things % 5 == 0) Buy(game);
             Server.Instance.SavePlayerProfile();
             // Sometimes the next one sets out before the first has arrived.
             if (things % 3 == 0) continue;
@@ -102,5 +109,28 @@ public static class KilledGames
             game.Until(() => GameHost.IsSaved, "the end of saving");
             if (ear.IsSaved) Console.WriteLine($"saved {things}");
         }
+    }
+
+    static void Buy(HeadlessGame game)
+    {
+        while (game.IsShown("ItemsReceived/content")) game.Tap("ItemsReceived/content/continue");
+        var before = CurrenciesController.Instance.GetValue(Crystal.Id);
+        IAPController.Instance.StartBuyOffer(OfferRepository.Instance.GetByID(Bought)!);
+        game.Until(() => game.IsShown("VantoraDialog/content"), "the question");
+        game.Tap("VantoraDialog/confirmButton");
+        game.Until(() => CurrenciesController.Instance.GetValue(Crystal.Id) > before, "what was bought");
+    }
+
+    /// <summary>What an earlier game paid for and never got comes now, without a word.</summary>
+    static void CheckPurchases(HeadlessGame game)
+    {
+        game.Until(() => Web.Running == 0 && GameHost.IsSaved, "the end of all requests");
+        game.Run(0.1);
+        game.Until(() => Web.Running == 0 && GameHost.IsSaved, "the end of all requests");
+        var asking = VantoraController.GetOrCreate().RefreshUserAsync();
+        game.Until(() => asking.IsCompleted, "the player's coins");
+        var (paid, crystals) = (Coins - asking.Result!.Value.Coins, CurrenciesController.Instance.GetValue(Crystal.Id));
+        var price = OfferRepository.Instance.GetByID(Bought)!.VcoinPrice;
+        if (paid % price != 0 || crystals != paid / price * 60) throw new InvalidDataException($"Paid {paid} coins at {price} for {crystals} crystals.");
     }
 }

@@ -17,6 +17,7 @@ public sealed partial class Server
     readonly List<ClaimPurchaseData> offersToClaim = [];
     /// <summary>Claims whose goods are in a profile that the server has.</summary>
     readonly HashSet<ClaimPurchaseData> savedClaims = [];
+    int listings, lastListing;
     /// <summary>The one purchase that may be under way.</summary>
     Offer? vantoraOffer;
 
@@ -126,12 +127,15 @@ public sealed partial class Server
     {
         // Without the offers every payment would look like one for an expired offer.
         if (OfferRepository.Instance.GetCount() == 0) return;
-        var current = pass;
+        var (current, listing) = (pass, ++listings);
         ServerController.Instance.GetFromServerDatabase($"{PlayerPurchases}?id={PlayerId}", text =>
         {
-            if (current != pass || !SceneController.Instance.IsMain) return;
-            var open = (ParseVantoraResponse<PaymentObjects>(text)?.paymentsString ?? []).Where(p => !p.claimed).ToArray();
-            IAPController.Instance.IapHolder.ForgetGranted(open.Select(p => p._id));
+            // An older list that comes late still has payments that were claimed meanwhile.
+            if (current != pass || !SceneController.Instance.IsMain || listing < lastListing) return;
+            if (ParseVantoraResponse<PaymentObjects>(text)?.paymentsString.Where(p => !p.claimed).ToArray() is not { } open) return;
+            lastListing = listing;
+            // Another list on its way may be older than a claim that this one knows of.
+            if (listing == listings) IAPController.Instance.IapHolder.ForgetGranted(open.Select(p => p._id));
             foreach (var payment in open) FinishPurchase(payment.shopItemId, payment._id);
         }, null);
     }
