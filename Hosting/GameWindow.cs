@@ -11,6 +11,7 @@ public static class GameWindow
     public static void Play(GameHost host, string title, Action<DesktopWindow>? begun = null)
     {
         host.PrepareFirstScreen();
+        Renderer.Ground = Camera.Night;
         using var window = new DesktopWindow(host.Engine, title) { MayClose = () => GameHost.IsSaved };
         App.Browser = SystemBrowser.Open;
         FrameTime.Source = SystemClock.SinceStart;

@@ -22,18 +22,14 @@ static class WindowFigures
     ];
 
     /// <summary>Seconds until the first picture is there.</summary>
-    static double Start(string what, string folder = "")
-    {
-        var time = Stopwatch.StartNew();
-        Ask(what, () => time.Stop(), folder);
-        return time.Elapsed.TotalSeconds;
-    }
+    static double Start(string what, string folder = "") => Run(what, folder).Seconds;
+    static double Ask(string what, string folder = "") => Run(what, folder).Answer;
 
     /// <summary>A returning player's way to the start button, beside a window of the engine with nothing in it.</summary>
     static double StartButton()
     {
         var folder = Directory.CreateTempSubdirectory("copper-kettle-").FullName;
-        Ask("first-visit", folder: folder);
+        Ask("first-visit", folder);
         var ratio = Median(() => Start("visit", folder)) / Median(() => Start("engine"));
         Directory.Delete(folder, recursive: true);
         return ratio;
@@ -41,19 +37,20 @@ static class WindowFigures
 
     static double Median(Func<double> measure) => Enumerable.Range(0, Starts).Select(_ => measure()).Order().ElementAt(Starts / 2);
 
-    static double Ask(string what, Action? answered = null, string folder = "")
+    static (double Answer, double Seconds) Run(string what, string folder)
     {
         using var screen = new OwnScreen();
-        if (!screen.IsThere) return double.NaN;
+        if (!screen.IsThere) return (double.NaN, double.NaN);
         var start = new ProcessStartInfo(Environment.ProcessPath!, ["measure", what, folder]) { RedirectStandardOutput = true, RedirectStandardError = true };
         if (screen.Name != null) start.Environment["DISPLAY"] = screen.Name;
+        var time = Stopwatch.StartNew();
         using var program = Process.Start(start)!;
         program.ErrorDataReceived += (_, _) => { };
         program.BeginErrorReadLine();
         var answer = program.StandardOutput.ReadLine();
-        answered?.Invoke();
+        time.Stop();
         program.WaitForExit();
-        return double.TryParse(answer, CultureInfo.InvariantCulture, out var value) ? value : double.NaN;
+        return (double.TryParse(answer, CultureInfo.InvariantCulture, out var value) ? value : double.NaN, time.Elapsed.TotalSeconds);
     }
 
     // ---- the other program

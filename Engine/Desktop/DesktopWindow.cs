@@ -51,6 +51,8 @@ public sealed unsafe class DesktopWindow : IDisposable
         SDL_SetWindowMinimumSize(window, 640, 360);
         input = new WindowInput(window);
         Resize();
+        // The ground, until there is more to see.
+        presenter.Show(engine);
         engine.Woken += Wake;
         Focus.Changed += FocusChanged;
         App.Clipboard = new SystemClipboard();

@@ -19,7 +19,9 @@ public sealed class Camera : Component
         }
     }
 
-    public Color Background = new(0.16f, 0.12f, 0.23f);
+    public Color Background = Night;
+    /// <summary>Behind everything, where there is nothing else.</summary>
+    public static readonly Color Night = new(0.16f, 0.12f, 0.23f);
 
     public static Camera? Main { get; private set; }
 

@@ -11,6 +11,8 @@ public static class Renderer
     static float lastRatio;
     static bool isZooming;
 
+    /// <summary>What is seen where there is nothing, not even a map.</summary>
+    public static Color Ground { get; set; } = Color.Black;
     /// <summary>Counts the pictures of the screen.</summary>
     internal static long Frame { get; private set; }
     /// <summary>The graphics card that draws; none when everything is drawn in memory.</summary>
@@ -43,7 +45,7 @@ public static class Renderer
     internal static void Draw(SKCanvas canvas, ReadOnlySpan<SceneObject> without)
     {
         once.Fill(isZooming, without);
-        canvas.Clear(Camera.Main?.Background ?? Color.Black);
+        canvas.Clear(Camera.Main?.Background ?? Ground);
         once.Draw(new Painter(canvas));
     }
 

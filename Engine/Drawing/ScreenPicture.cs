@@ -25,7 +25,7 @@ public sealed class ScreenPicture
     internal IReadOnlyList<SKRectI> Draw(SKCanvas canvas, bool isZooming, bool all = false)
     {
         next.Fill(isZooming, []);
-        var (screen, ground) = (new SKSizeI(Screen.Width, Screen.Height), Camera.Main?.Background ?? Color.Black);
+        var (screen, ground) = (new SKSizeI(Screen.Width, Screen.Height), Camera.Main?.Background ?? Renderer.Ground);
         all |= screen != size || ground != background || Engine.UnexplainedChanges != unexplained;
         (size, background, unexplained) = (screen, ground, Engine.UnexplainedChanges);
         changed.Clear();

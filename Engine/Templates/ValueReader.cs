@@ -12,7 +12,8 @@ sealed class ValueReader(Func<string, SceneObject?> find)
     {
         [typeof(string)] = text => text,
         [typeof(bool)] = text => Flag(text),
-        [typeof(int)] = text => (int)Whole(text), [typeof(long)] = text => Whole(text),
+        [typeof(int)] = text => Whole(text) is >= int.MinValue and <= int.MaxValue and var n ? (int)n : throw new FormatException($"'{text}' is too large."),
+        [typeof(long)] = text => Whole(text),
         [typeof(float)] = text => Number(text), [typeof(double)] = text => (double)Number(text),
         [typeof(Vector2)] = text => Numbers(text, 2) is var n ? new Vector2(n[0], n[1]) : default,
         [typeof(Vector3)] = text => Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default,
