@@ -40,7 +40,11 @@ sealed class Sessions(Store store, Cipher cipher, Tokens tokens, TimeProvider cl
 
     void Add(Rows rows, long player, string token)
     {
-        rows.Run("INSERT INTO sessions (token, player_id, time) VALUES ($1, $2, $3)", Hash(token), player, clock.GetUtcNow().ToUnixTimeMilliseconds());
+        // The newest one counts as the newest, also when the computer's clock was set back.
+        rows.Run("""
+            INSERT INTO sessions (token, player_id, time)
+            VALUES ($1, $2, MAX($3, 1 + COALESCE((SELECT MAX(time) FROM sessions WHERE player_id = $2), 0)))
+            """, Hash(token), player, clock.GetUtcNow().ToUnixTimeMilliseconds());
         rows.Run("""
             DELETE FROM sessions WHERE player_id = $1 AND token NOT IN
                 (SELECT token FROM sessions WHERE player_id = $1 ORDER BY time DESC LIMIT $2)

@@ -92,6 +92,20 @@ public class SavedGameTests
     }
 
     [Fact]
+    public async Task A_clock_that_was_set_back_locks_nobody_out()
+    {
+        await using var house = new House();
+        var game = await house.Guest();
+        for (var start = 0; start < 25; start++)
+        {
+            house.Clock.Now -= TimeSpan.FromMinutes(1);
+            game = await Game.LogIn(house, game.Access);
+            await game.Load();
+            Assert.Equal(HttpStatusCode.OK, (await game.Save(start)).Status);
+        }
+    }
+
+    [Fact]
     public async Task Logging_in_again_keeps_the_token_so_that_saves_on_their_way_arrive()
     {
         await using var house = new House();
