@@ -2,7 +2,6 @@ namespace Hollix;
 
 using System.Globalization;
 using System.Numerics;
-using System.Security.Cryptography;
 using System.Xml;
 using SkiaSharp;
 using Svg.Skia;
@@ -13,9 +12,12 @@ using Svg.Skia;
 /// </summary>
 public sealed class Drawing : Artwork
 {
+    const string Recorded = ".skp";
+
     readonly Dictionary<string, SpriteSlot> slots = [];
     /// <summary>Where the drawing's own coordinates begin.</summary>
     readonly Vector2 corner;
+    readonly string key;
 
     public string File { get; }
     public SKPicture Picture { get; }
@@ -34,7 +36,8 @@ public sealed class Drawing : Artwork
         var footprint = Numbers(reader.GetAttribute("data-footprint"), 2);
         Footprint = new Vector2(footprint[0], footprint[1]);
         if (text.AsSpan().IndexOf("\"slot:"u8) >= 0 || text.AsSpan().IndexOf("\"plot:"u8) >= 0) ReadSlots(reader);
-        Picture = Cached(text) ?? Record(text, file);
+        key = DrawingCache.KeyOf(text);
+        Picture = Kept() ?? Record(text);
     }
 
     public static Drawing Load(string file) => From(System.IO.File.ReadAllBytes(file), file);
@@ -56,70 +59,56 @@ public sealed class Drawing : Artwork
 
     internal override void Paint(SKCanvas canvas) => canvas.DrawPicture(Picture);
 
-    // ---- the cache
+    // ---- kept between two runs
+
+    /// <summary>So many pixels take long enough to be kept, too.</summary>
+    const int Large = 500_000;
+    /// <summary>While the window is pulled larger, no size is worth a file.</summary>
+    static readonly TimeSpan settled = TimeSpan.FromSeconds(3);
+
+    int requests;
 
     /// <summary>It was recorded before; showing it costs next to nothing.</summary>
-    public static bool IsReady(string file) => CacheFile(System.IO.File.ReadAllBytes(file)) is { } cache && System.IO.File.Exists(cache);
+    public static bool IsReady(string file) => DrawingCache.Has(DrawingCache.KeyOf(System.IO.File.ReadAllBytes(file)) + Recorded);
 
-    static string CachePlace => Path.Combine(App.CacheFolder, "drawings");
-
-    internal static void ClearCache()
+    SKPicture? Kept()
     {
-        try
-        {
-            if (App.CacheFolder.Length > 0 && Directory.Exists(CachePlace)) Directory.Delete(CachePlace, recursive: true);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"[Drawing] The cache can't be emptied: {error.Message}");
-        }
+        using var data = DrawingCache.Read(key + Recorded);
+        return data == null ? null : SKPicture.Deserialize(data);
     }
 
-    static string? CacheFile(byte[] text)
-    {
-        if (App.CacheFolder.Length == 0) return null;
-        var name = Convert.ToHexString(SHA256.HashData(text).AsSpan(0, 16));
-        return Path.Combine(CachePlace, $"{SkiaSharpVersion.Native.ToString(2)}-{name}.skp");
-    }
-
-    static SKPicture? Cached(byte[] text)
-    {
-        if (CacheFile(text) is not { } file || !System.IO.File.Exists(file)) return null;
-        try
-        {
-            using var data = SKData.Create(file);
-            return SKPicture.Deserialize(data);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return null;
-        }
-    }
-
-    static SKPicture Record(byte[] text, string file)
+    SKPicture Record(byte[] text)
     {
         using var svg = new SKSvg();
         using var stream = new MemoryStream(text);
-        var picture = svg.Load(stream) ?? throw new InvalidDataException($"{file} can't be drawn.");
+        var picture = svg.Load(stream) ?? throw new InvalidDataException($"{File} can't be drawn.");
         using var data = picture.Serialize();
-        if (CacheFile(text) is { } cache) Keep(cache, data);
+        DrawingCache.Keep(key + Recorded, data);
         return SKPicture.Deserialize(data)!;
     }
 
-    /// <summary>A cache that can't be written is only slower.</summary>
-    static void Keep(string file, SKData data)
+    internal override SKImage Make(int width, int height)
     {
-        try
+        if (width * height < Large) return base.Make(width, height);
+        var (name, info) = ($"{key}-{width}x{height}.pixels", Pixels.Info(width, height));
+        if (DrawingCache.Read(name) is { } data)
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            var unfinished = $"{file}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
-            using (var stream = System.IO.File.Create(unfinished)) data.SaveTo(stream);
-            System.IO.File.Move(unfinished, file, overwrite: true);
+            if (data.Size == info.BytesSize) return SKImage.FromPixels(info, data, info.RowBytes);
+            data.Dispose();
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"[Drawing] The cache can't be written: {error.Message}");
-        }
+        _ = KeepPixels(name, width, height, ++requests);
+        return base.Make(width, height);
+    }
+
+    async Task KeepPixels(string name, int width, int height, int request)
+    {
+        await Task.Delay(settled).ConfigureAwait(false);
+        if (request != requests) return;
+        using var image = base.Make(width, height);
+        using var pixels = image.PeekPixels();
+        using var data = SKData.CreateCopy(pixels.GetPixelSpan<byte>());
+        DrawingCache.Forget(key + "-*.pixels");
+        DrawingCache.Keep(name, data);
     }
 
     // ---- marks in the text

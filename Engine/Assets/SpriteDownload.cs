@@ -20,5 +20,5 @@ public sealed class SpriteDownload : IContentDownload
         });
     }
 
-    public void Clear() => Drawing.ClearCache();
+    public void Clear() => DrawingCache.Forget("*");
 }

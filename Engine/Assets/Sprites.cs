@@ -167,21 +167,4 @@ public static class Sprites
         var file = files[id];
         return drawings.TryGetValue(file, out var art) ? art : drawings[file] = Drawing.Load(file);
     }
-
-    /// <summary>Reads the drawings of these ids ahead, on all cores. The progress runs from 0 to 1.</summary>
-    public static void Prepare(IEnumerable<string> ids, Action<float>? progress = null)
-    {
-        string[] wanted;
-        lock (door) wanted = [.. ids.SelectMany(FilesOf).Distinct().Where(file => !drawings.ContainsKey(file))];
-        var (all, done) = (wanted.Sum(file => new FileInfo(file).Length), 0L);
-        Parallel.ForEach(wanted, file =>
-        {
-            var drawing = Drawing.Load(file);
-            lock (door) drawings.TryAdd(file, drawing);
-            progress?.Invoke((float)Interlocked.Add(ref done, new FileInfo(file).Length) / all);
-        });
-    }
-
-    static IEnumerable<string> FilesOf(string id) =>
-        !IsThere(id) ? [] : RuleOf(id) is { } found ? found.Parts.SelectMany(FilesOf) : files.TryGetValue(id, out var file) ? [file] : [];
 }
