@@ -6,6 +6,9 @@ using NSCamera;
 using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;
 using NSCopperKettle.Save;
+using NSCustomer;
+using NSCustomer.Model;
+using NSCustomer.Save;
 using NSExpansion;
 using NSMap;
 using NSMapObject;
@@ -22,6 +25,8 @@ public class AnyPlayerTests
         "ExpansionBuy", "ExpansionView", "ExpansionComplete", "ShopCustomizationPanel", "ShopCustomizationEdit",
         "RushWindow", "YesNoWindow", "BuyQuestionWindow", "PlayerLevelUpInfoView", "ItemsReceived",
     ];
+
+    static readonly string[] people = ["Colette", "Ember", "Posy", "Virid"];
 
     const double Frame = 1 / 60.0;
 
@@ -50,6 +55,7 @@ public class AnyPlayerTests
             (6, "main screen", () => UIController.Instance.ShowMainScreen()),
             (3, "wait", () => game.Skip(TimeSpan.FromSeconds(random.Next(200)))),
             (2, "earn", () => { CurrenciesController.Instance.Put(Gold.ValueOf(random.Next(20_000))); CurrenciesController.Instance.Put(Crystal.ValueOf(random.Next(60))); }),
+            (2, "a customer comes", () => CustomerController.Instance.SendNewCustomer(new CustomerInstance(new Customer { id = Any(random, people)! }))),
             (6, "ask for anything", AskForAnything),
         ];
         var total = ways.Sum(way => way.Share);
