@@ -95,6 +95,28 @@ public class FurnishingTests
     }
 
     [Fact]
+    public void A_purchase_that_is_given_up_leaves_nothing_behind()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        var (gold, free) = (Gold, MapController.Instance.ShopTileMap.Tiles);
+        for (var i = 0; i < 3; i++)
+        {
+            game.Tap("BottomMenu/design");
+            game.Tap("DesignMenu/furniture");
+            game.Tap(Scenes.All<RackItem>().First(card => card.Rack.id == "Weapon Rack").Object);
+            game.Run(0.5);
+            // Beside the trunk there is no room to turn it.
+            Carry(game, NewPiece.Object, new Tile(9, 2));
+            game.Tap("AddMapObjectInShop/flip");
+            Assert.False(game.Object("AddMapObjectInShop/confirm").Require<Button>().Interactable);
+            game.Tap("AddMapObjectInShop/cancel");
+            Assert.Equal((1, gold), (Data.Racks.All.Count, Gold));
+            Assert.Equal(free, MapController.Instance.ShopTileMap.Tiles);
+        }
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
     public void A_piece_in_hand_is_back_in_its_place_after_the_next_start()
     {
         using var game = HeadlessGame.Start("rich").OpenShop();
@@ -129,6 +151,12 @@ public class FurnishingTests
         game.Tap("MapObjectUpgrade/goldPrice");
         game.Run(10);
         PlayOn(game, TimeSpan.FromSeconds(20));
+        var done = Progress(game);
+        Assert.InRange(done, 30 / 240f, 40 / 240f);
+        // Something flies onto the rack: its countdown goes on.
+        MapObjectController.Instance.Popup(Rack);
+        game.Run(24);
+        Assert.InRange(Progress(game) - done, 23.5 / 240, 24.5 / 240);
         game.Tap(Sign(game));
         game.Run(0.5);
         game.Tap("RushWindow/crystalPrice");
@@ -143,6 +171,7 @@ public class FurnishingTests
         Assert.Equal((2, gold - 220, crystals - 8), (Rack.Level, Gold, Crystals));
     }
 
+    static float Progress(HeadlessGame game) => Sign(game).Find("fill")!.Require<Image>().FillAmount;
     static SceneObject Sign(HeadlessGame game) => Piece(game, Rack).All<MapObjectLevelUpView>().Single().Object.Find("sign")!;
 
     [Fact]

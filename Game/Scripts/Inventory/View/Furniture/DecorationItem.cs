@@ -51,7 +51,7 @@ public sealed class DecorationItem : FurnitureItem
         HidePrice();
         ShowCard("card-locked");
         filler.Value = (float)level / row.MerchantLevel;
-        fillText.Text = $"{level} / {row.MerchantLevel}";
+        fillText.Text = $"{level}/{row.MerchantLevel}";
         levelRequiredText.SetLocalize("OpensAtLevel", $"{row.MerchantLevel}");
     }
 

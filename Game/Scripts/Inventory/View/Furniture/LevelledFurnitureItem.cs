@@ -25,7 +25,7 @@ public abstract class LevelledFurnitureItem<TRow, TStage, TLevel> : FurnitureIte
         Setup(row.GetID(), best, copies.Length);
         levelText.SetLocalize("LevelNumber", $"{(best?.Level ?? 0) + 1}");
         itemImage.LoadSprite(best?.PrefabId ?? $"{row.GetID()}_{row.stages[0].GetID()}");
-        ShowCount(best == null ? $"{row.InShopCount} / {row.MaxCount}" : null);
+        ShowCount(best == null ? $"{row.InShopCount}/{row.MaxCount}" : null);
         if (best == null) ShowPrice(row.GoldPrice);
     }
 
