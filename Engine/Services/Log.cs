@@ -15,8 +15,11 @@ public static class Log
     public static void Info(string text) => Write(LogLevel.Info, text, "");
     public static void Warning(string text) => Write(LogLevel.Warning, text, "");
     public static void Error(string text) => Write(LogLevel.Error, text, Environment.StackTrace);
-    public static void Exception(string place, Exception error) =>
-        Write(LogLevel.Exception, $"{place}: {error.GetType().Name}: {error.Message}", error.StackTrace ?? "");
+    public static void Exception(string place, Exception error) => Write(LogLevel.Exception,
+        $"{place}: {error.GetType().Name}: {error.Message}{(error.Data[During] is { } what ? $" (during {what})" : "")}", error.StackTrace ?? "");
+
+    /// <summary>Under this key an error on its way up carries what was going on.</summary>
+    public const string During = "during";
 
     static void Write(LogLevel level, string text, string stack)
     {

@@ -5,6 +5,8 @@ using CopperKettle.Hosting;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
+using NSBuilding;
+using NSRack;
 
 public class RepositoryTests
 {
@@ -37,6 +39,21 @@ public class RepositoryTests
         game.Run(0.2);
         Assert.Equal(["Iron", "summer hat", "Iron", Sprites.Missing], images.Select(image => image.Sprite?.Name));
         Assert.Equal(["winter", "winter hat"], game.Complaints.Select(line => line.Contains("winter hat") ? "winter hat" : line.Contains("'winter'") ? "winter" : line));
+    }
+
+    [Fact]
+    public void A_wrong_row_is_named_and_empties_no_other_table()
+    {
+        using var game = HeadlessGame.Start(new PreparedPlayer()).OpenShop();
+        var changed = Path.Combine(App.DataFolder, "Building", "Building.json");
+        Directory.CreateDirectory(Path.GetDirectoryName(changed)!);
+        File.WriteAllText(changed, """{"repository":[{"id":"Forge"},{"id":["Mill"]}]}""");
+        Component[] tables = [BuildingRepository.Instance, RackRepository.Instance];
+        foreach (var table in tables) table.Enabled = false;
+        foreach (var table in tables) table.Enabled = true;
+        Assert.Contains("[BuildingRepository] Building/Building.json, line 1, $.repository[1].id", Assert.Single(game.Complaints));
+        Assert.Equal(0, BuildingRepository.Instance.GetCount());
+        Assert.NotEqual(0, RackRepository.Instance.GetCount());
     }
 
     sealed class Letter : Model

@@ -16,7 +16,8 @@ public enum ConsumeFlag { CONSUME = 0, CONTINUE = 1 }
 /// The named-event bus. Delivery follows the order of attachment over a snapshot; places freed by a detach are filled again,
 /// the last freed first. An error in a handler ends the delivery and reaches the raiser.
 /// </summary>
-public sealed class Notifier : IDisposable
+/// <param name="owner">Named when a handler fails.</param>
+public sealed class Notifier(string owner = "") : IDisposable
 {
     /// <summary>Models are known by their id, everything else by itself.</summary>
     readonly record struct Identity(object Key)
@@ -77,7 +78,16 @@ public sealed class Notifier : IDisposable
                 continue;
             }
             if (!wrapper.Methods.TryGetValue(notification, out var handler)) continue;
-            var answer = handler.Invoke(wrapper.Observer, BindingFlags.DoNotWrapExceptions, null, parameters, null);
+            object? answer;
+            try
+            {
+                answer = handler.Invoke(wrapper.Observer, BindingFlags.DoNotWrapExceptions, null, parameters, null);
+            }
+            catch (Exception error)
+            {
+                error.Data[Log.During] ??= $"{notification} of {owner}, heard by {wrapper.Observer.GetType().Name}";
+                throw;
+            }
             if (count == null) continue;
             if (answer is ConsumeFlag.CONSUME) count--;
             if (count <= 0) return;
