@@ -3,6 +3,7 @@ namespace NSCopperKettle.Start;
 using System.Numerics;
 using NSCounter;
 using NSCounter.View;
+using NSCraft.View;
 using NSDecoration;
 using NSDecoration.View;
 using NSMapObject.View;
@@ -21,6 +22,7 @@ static class FurnitureTemplates
 {
     /// <summary>So large that the words on a sign can be read at normal zoom.</summary>
     const float SignScale = 1.45f;
+    const float GoodsScale = 0.7f;
 
     public static Func<object>? Find(string key)
     {
@@ -46,8 +48,18 @@ static class FurnitureTemplates
         view.Bind(picture, normal, flip);
         var levelUp = kind == typeof(DecorationView) ? null : Templates.Create("MapObjectLevelUpView", root).Require<MapObjectLevelUpView>();
         if (levelUp != null) PlaceSign(levelUp, picture);
-        ((FurnitureView)root.Add(kind)).Bind(view, levelUp);
+        var piece = (FurnitureView)root.Add(kind);
+        piece.Bind(view, levelUp);
+        if (piece is TrunkView trunk) trunk.Bind(AddGoods(root, picture));
         return root;
+    }
+
+    /// <summary>Where finished goods fly to.</summary>
+    static CraftedItemQualityViewShop AddGoods(SceneObject root, MapSprite picture)
+    {
+        var goods = CraftedItemQualityViewShop.Make(root, "goods", picture.Middle, GoodsScale);
+        goods.Object.Add<DrawGroup>().Layer = MapLayers.Signs;
+        return goods;
     }
 
     /// <summary>Its tip points at the piece from above.</summary>

@@ -1,5 +1,59 @@
 namespace NSTrunk.View;
 
+using System.Numerics;
+using NSCamera;
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCraft;
+using NSCraft.Save;
+using NSCraft.View;
+using NSMapObject;
+using NSMapObject.Save;
 using NSMapObject.View;
+using NSRack;
+using NSRack.Save;
+using NSTrunk.Save;
 
-public sealed class TrunkView : FurnitureView;
+/// <summary>Finished goods that no rack takes fly into a trunk, from where they were made on the screen.</summary>
+public sealed class TrunkView : FurnitureView
+{
+    [Authored] CraftedItemQualityViewShop itemTemplate = null!;
+    MapObjectInstance trunk = null!;
+    UIView? craftedItemView;
+
+    protected override void WhenCreated()
+    {
+        CraftController.Instance.Attach(this);
+        RackController.Instance.Attach(this);
+    }
+
+    internal void Bind(CraftedItemQualityViewShop item) => itemTemplate = item;
+
+    public override void Setup(MapObjectInstance instance)
+    {
+        trunk = instance;
+        base.Setup(instance);
+    }
+
+    [ObserverMethod] void OnPickupCraftedItem(CraftedItem craftedItem, UIView view) => craftedItemView = view;
+    [ObserverMethod] void OnPutOnRack(RackInstance rack, object slot) => craftedItemView = null;
+
+    [ObserverMethod]
+    void OnPutCraftedItemInTrunk(TrunkInstance trunk, CraftedItem craftedItem)
+    {
+        if (craftedItemView is { IsAlive: true, Object.Transform: RectTransform from } && trunk == this.trunk) Fly(craftedItem, from);
+        craftedItemView = null;
+    }
+
+    void Fly(CraftedItem craftedItem, RectTransform from)
+    {
+        var item = itemTemplate.Object.Copy(Object).Require<CraftedItemQualityViewShop>();
+        item.Setup(craftedItem);
+        var start = CameraController.Instance.MainCamera.ScreenToWorld(from.Middle()) with { Z = itemTemplate.Transform.Position.Z };
+        PickupController.Instance.PickupMap(item.Transform, start, itemTemplate.Transform, () =>
+        {
+            item.Object.Destroy();
+            MapObjectController.Instance.Popup(trunk);
+        });
+    }
+}

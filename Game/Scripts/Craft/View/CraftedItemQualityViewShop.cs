@@ -1,0 +1,47 @@
+namespace NSCraft.View;
+
+using System.Numerics;
+using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+using NSCraft.Save;
+
+/// <summary>A crafted item in the shop, on a rack or flying; what is better than basic has an outline in the colour of its quality.</summary>
+public sealed class CraftedItemQualityViewShop : View
+{
+    const string BasicQuality = "Basic";
+
+    [Authored] MapSprite qualitySprite, itemSprite;
+
+    /// <param name="size">Of the picture's longer side, in the world.</param>
+    public static CraftedItemQualityViewShop Make(SceneObject parent, string name, Vector2 middle, float size)
+    {
+        var root = new SceneObject(name, parent);
+        root.Transform.LocalPosition = new Vector3(middle, 0);
+        MapSprite Part(string part)
+        {
+            var sprite = new SceneObject(part, root).Add<MapSprite>();
+            sprite.Transform.LocalScale = new Vector3(size);
+            (sprite.Upright, sprite.CatchesPointer, sprite.Enabled) = (false, false, false);
+            return sprite;
+        }
+        var view = root.Add<CraftedItemQualityViewShop>();
+        (view.qualitySprite, view.itemSprite) = (Part("quality"), Part("item"));
+        return view;
+    }
+
+    public void Setup(CraftedItem item)
+    {
+        RemoveSprites();
+        Put(itemSprite, item.Id);
+        if (item.Quality == BasicQuality) return;
+        Put(qualitySprite, $"{item.Id}_Outline");
+        qualitySprite.Color = ColorRepository.Of(item.Quality);
+    }
+
+    public void RemoveSprites()
+    {
+        foreach (var part in (MapSprite[])[qualitySprite, itemSprite]) (part.Sprite, part.Enabled) = (null, false);
+    }
+
+    static void Put(MapSprite part, string sprite) => (part.Sprite, part.Enabled) = (Sprites.Find(sprite), true);
+}
