@@ -119,13 +119,13 @@ public sealed unsafe class DesktopWindow : IDisposable
         var last = Now;
         while (!IsOver())
         {
-            WaitForFrame();
+            var isFrame = WaitForFrame();
             var now = Now;
-            pace.Begin(now);
+            if (isFrame) pace.Begin(now);
             engine.Step(Math.Min(LongestFrame, now - last));
             last = now;
             cursor.Follow();
-            if (!engine.NeedsDraw || engine.IsPaused) continue;
+            if (!isFrame || !engine.NeedsDraw || engine.IsPaused) continue;
             pace.Moved();
             presenter.Show(engine);
             Pictures++;
@@ -146,7 +146,8 @@ public sealed unsafe class DesktopWindow : IDisposable
         return false;
     }
 
-    void WaitForFrame()
+    /// <summary>False when the engine has to go on before the next frame is due.</summary>
+    bool WaitForFrame()
     {
         SDL_Event e;
         for (var left = pace.Next - Now; left > 0; left = pace.Next - Now)
@@ -154,8 +155,10 @@ public sealed unsafe class DesktopWindow : IDisposable
             if (!SDL_WaitEventTimeout(&e, (int)Math.Ceiling(left * 1000))) continue;
             Handle(e);
             pace.Wake();
+            if (MainThread.Instance.HasAnswer) return false;
         }
         while (SDL_PollEvent(&e)) Handle(e);
+        return true;
     }
 
     void Handle(in SDL_Event e)

@@ -24,9 +24,13 @@ public sealed class MainThread : SynchronizationContext
         SetSynchronizationContext(Instance);
     }
 
+    /// <summary>Something came from elsewhere, such as a server's answer: whoever waits for it shouldn't wait for the next frame too.</summary>
+    internal volatile bool HasAnswer;
+
     public override void Post(SendOrPostCallback work, object? state)
     {
         lock (gate) queue.Add((work, state));
+        if (!IsHere) HasAnswer = true;
         Engine.Current?.WakeUp();
     }
 
@@ -64,6 +68,7 @@ public sealed class MainThread : SynchronizationContext
 
     internal void Pump()
     {
+        HasAnswer = false;
         List<(SendOrPostCallback Work, object? State)> now;
         lock (gate)
         {
