@@ -127,6 +127,7 @@ sealed class FloorBooks
         Assert.Null(claimed);
         if (now.upgrade.Runs && !upgrade.Runs)
             Owe(MapObjectFacade.AllMapObjectInstances.OfType<MapObjectLevelInstance>().First(piece => piece.GetID() == now.upgrade.Piece).LevelUpGoldCost);
+        Assert.False(building && now.expansions > expansions, "What is being built was paid for, and then something else was claimed");
         for (var number = expansions + 1; number <= now.expansions; number++)
             if (!built) Owe(ExpansionRepository.Instance.GetByID($"{number}")!.CrystalCost);
         if (now.building && !building) Owe(Expansions.NextExpansion!.GoldCost);

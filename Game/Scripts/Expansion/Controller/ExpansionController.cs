@@ -22,16 +22,19 @@ public sealed class ExpansionController : MonoController<ExpansionController>
     public void ShowExpansionPanel() => NotifyAll("OnOpenExpansionPanel");
     public void CloseExpansionPanel() => NotifyAll("OnCloseExpansionPanel");
 
+    /// <summary>One piece at a time: what is being built is paid for already.</summary>
+    public bool IsNextForSale => ExpansionHolder is { IsMaxExpansion: false, Upgrading: false, UpgradeReady: false };
+
     public void BuyExpansion(Currency price)
     {
-        if (ExpansionHolder.Upgrading || ExpansionHolder.UpgradeReady || !CurrenciesController.Instance.Take(price)) return;
+        if (!IsNextForSale || !CurrenciesController.Instance.Take(price)) return;
         ExpansionHolder.StartExpansionTimer();
         UIController.Instance.ShowMainScreen();
     }
 
     public void BuyExpansionInstantly(Currency price)
     {
-        if (!CurrenciesController.Instance.Take(price)) return;
+        if (!IsNextForSale || !CurrenciesController.Instance.Take(price)) return;
         UIController.Instance.ShowMainScreen();
         ClaimExpansion();
     }

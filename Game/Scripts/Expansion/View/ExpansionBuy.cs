@@ -27,9 +27,9 @@ public sealed class ExpansionBuy : UIView
     [ObserverMethod]
     void OnOpenExpansionPanel()
     {
+        if (!ExpansionController.Instance.IsNextForSale) return;
         var holder = ExpansionController.Instance.ExpansionHolder;
-        if (holder.NextExpansion is not { } next) return;
-        expansion = next;
+        expansion = holder.NextExpansion!;
         goldPrice.SetupMissingColor(expansion.GoldCost);
         crystalPrice.SetupMissingColor(expansion.CrystalCost);
         var capacity = holder.Expansion.capacity;

@@ -1,7 +1,6 @@
 namespace NSCopperKettle.View;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Save;
 using NSExpansion;
 using NSInventory;
 using NSMapObject;
@@ -25,8 +24,7 @@ public sealed class DesignMenu : UIView
     void OnOpenDesignMenu()
     {
         content.SetActive(true);
-        var expansion = Profile.Instance.ProfileData!.ExpansionHolder;
-        expandButton.SetActive(expansion is { Upgrading: false, UpgradeReady: false, IsMaxExpansion: false });
+        expandButton.SetActive(ExpansionController.Instance.IsNextForSale);
     }
 
     [ObserverMethod] void OnMoveMapObject(MapObjectInstance mapObjectInstance) => content.SetActive(false);
