@@ -8,14 +8,20 @@ public static class GameWindow
 {
     /// <summary>Opens the window, and returns when the player has closed it and everything is saved.</summary>
     /// <param name="begun">Runs when the first scene stands.</param>
-    public static void Play(GameHost host, string title, Action<DesktopWindow>? begun = null)
+    /// <param name="opened">Runs when the first picture is seen.</param>
+    public static void Play(GameHost host, string title, Action<DesktopWindow>? begun = null, Action? opened = null)
     {
+        var pixels = FirstPicture.Read();
         host.PrepareFirstScreen();
         Renderer.Ground = Camera.Night;
         using var window = new DesktopWindow(host.Engine, title) { MayClose = () => GameHost.IsSaved };
+        var picture = new FirstPicture(pixels.GetAwaiter().GetResult());
+        window.Refresh();
+        opened?.Invoke();
         App.Browser = SystemBrowser.Open;
         FrameTime.Source = SystemClock.SinceStart;
         host.Begin();
+        picture.Dispose();
         if (Sprites.Find("app-icon") is { } icon) window.SetIcon(icon);
         begun?.Invoke(window);
         window.Run();

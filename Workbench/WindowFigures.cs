@@ -63,11 +63,7 @@ static class WindowFigures
                 BareWindow.ShowOnce(() => Say(1));
                 break;
             case "game":
-                PlayNew(window => window.Shown += () =>
-                {
-                    Say(1);
-                    App.Quit();
-                });
+                PlayNew();
                 break;
             case "engine":
                 using (var engine = new Engine())
@@ -105,11 +101,11 @@ static class WindowFigures
 
     static void Say(double value) => Console.WriteLine(value.ToString(CultureInfo.InvariantCulture));
 
-    static void PlayNew(Action<DesktopWindow> begun)
+    static void PlayNew()
     {
         var folder = Directory.CreateTempSubdirectory("copper-kettle-").FullName;
         using (var host = new GameHost(new ServerOptions { DataFolder = folder, ContentFolder = GameHost.ContentFolder, Port = 0 }))
-            GameWindow.Play(host, App.ProductName, begun);
+            GameWindow.Play(host, App.ProductName, window => window.Shown += App.Quit, () => Say(1));
         Directory.Delete(folder, recursive: true);
     }
 

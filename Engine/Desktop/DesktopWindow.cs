@@ -51,8 +51,6 @@ public sealed unsafe class DesktopWindow : IDisposable
         SDL_SetWindowMinimumSize(window, 640, 360);
         input = new WindowInput(window);
         Resize();
-        // The ground, until there is more to see.
-        presenter.Show(engine);
         engine.Woken += Wake;
         Focus.Changed += FocusChanged;
         App.Clipboard = new SystemClipboard();
@@ -103,6 +101,9 @@ public sealed unsafe class DesktopWindow : IDisposable
         SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
         SDL_SyncWindow(window);
     }
+
+    /// <summary>Shows what there is before the game runs.</summary>
+    public void Refresh() => presenter.Show(engine);
 
     /// <summary>Shown by the system in its lists of windows.</summary>
     public void SetIcon(Sprite sprite)

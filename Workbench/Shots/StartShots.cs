@@ -23,6 +23,13 @@ static class StartShots
             game.Until(() => game.IsShown("LoadingProgress/startGameButton"), "the start button");
             game.Run(0.2);
         }),
+        new("first-picture", game =>
+        {
+            game.Until(() => game.IsShown("LoadingProgress/startGameButton"), "the start button");
+            var screen = game.Object("LoadingProgress");
+            foreach (var part in screen.Children) part.SetActive(part.Name is "night" or "ShopWindow");
+            foreach (var canvas in Scenes.All<ScreenCanvas>().Where(canvas => canvas != screen.Transform.Canvas).ToArray()) canvas.Object.SetActive(false);
+        }),
         new("start-intro", game => game.Run(1.25)),
         new("start-opening", game =>
         {
