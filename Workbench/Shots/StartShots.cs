@@ -18,6 +18,11 @@ static class StartShots
             RemoteContent.Simulation = new ContentSimulation { Size = 5_400_000 };
             game.Until(() => game.Find<LoadingProgress>().Object.Find("filler")!.Require<Slider>().Value > 0.5f, "half of the bar");
         }),
+        new("start-reload", game =>
+        {
+            RemoteContent.Simulation = new ContentSimulation { Size = 5_400_000, BytesPerSecond = 20_000_000, Fails = _ => true };
+            game.Until(() => game.IsShown("LoadingProgress/reloadButton"), "the way on");
+        }),
         new("start-ready", game =>
         {
             game.Until(() => game.IsShown("LoadingProgress/startGameButton"), "the start button");

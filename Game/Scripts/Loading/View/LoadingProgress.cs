@@ -15,7 +15,7 @@ public sealed class LoadingProgress : UIView
     [Authored] Slider filler;
     [Authored] Label? downloadSizeText;
     [Authored] Label infoText;
-    [Authored] Button startGameButton;
+    [Authored] Button startGameButton, reloadButton;
     /// <summary>Seconds in which a step of the server fills its part.</summary>
     [Authored] float fillSpeed = 2;
     [Authored] float tipDuration = 6;
@@ -145,7 +145,13 @@ public sealed class LoadingProgress : UIView
     {
         Freeze();
         infoText.SetLocalize("Something went wrong please reload the game");
+        progress.SetActive(false);
+        downloadSizeText?.Object.SetActive(false);
+        reloadButton.Object.SetActive(true);
+        Focus.Set(reloadButton);
     }
+
+    void OnTapReload() => SceneController.Instance.LoadLoadingScene();
 
     [ObserverMethod] void OnIntroVideoFinish() { }
 }
