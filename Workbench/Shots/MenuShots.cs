@@ -29,6 +29,8 @@ static class MenuShots
             game.Tap("Characters/workersTab");
         }),
         In("toast", game => game.Tap("BottomMenu/chat")),
+        In("toast-missing", _ => CurrenciesController.Instance.Take(Gold.ValueOf(20_000))),
+        In("energy-spent", _ => CurrenciesController.Instance.Take(Energy.ValueOf(5))),
         In("yes-no", _ => UIController.Instance.OpenYesNoWindow(Text("VantoraLogout"), Text("VantoraGuestLogoutWarning"), () => { })),
         In("info-text", _ => UIController.Instance.OpenInfoTextWindow("Energy", "Tip5")),
         In("buy-question", _ => UIController.Instance.OpenBuyQuestionWindow(Text("NewPlot"), Crystal.ValueOf(30), () => { }, Gold.ValueOf(900), () => { })),

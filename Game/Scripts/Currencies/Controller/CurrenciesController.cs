@@ -49,7 +49,7 @@ public sealed class CurrenciesController : MonoController<CurrenciesController>
     {
         var missing = currency.Value - GetValue(currency.GetID());
         InfoText.Instance.ShowInfoText(
-            LocalizationRepository.GetText("MissingAmount", missing.ToFormattedString(), LocalizationRepository.GetText(currency.GetID())), 2);
+            LocalizationRepository.GetText("MissingAmount", missing.ToFormattedString(), LocalizationRepository.GetText(currency.GetID())), 2, currency.GetID());
     }
 
     public void Put(Currency currency)
