@@ -68,6 +68,7 @@ public sealed class Engine : IDisposable
 
     public void Step(double seconds)
     {
+        MainThread.TakeOver();
         Scenes.SwitchIfWanted();
         FrameTime.Advance(seconds);
         Pointer.Step();
@@ -143,6 +144,7 @@ public sealed class Engine : IDisposable
         Renderer.Reset();
         BeforeFirstScene.Clear();
         AfterFirstScene.Clear();
+        MainThread.Uninstall();
         Current = null;
         IsQuitting = false;
     }

@@ -14,14 +14,32 @@ public sealed class MainThread : SynchronizationContext
 
     public static MainThread Instance { get; private set; } = new();
     static int threadId;
+    static SynchronizationContext? before;
 
     public static bool IsHere => Environment.CurrentManagedThreadId == threadId;
 
     internal static void Install()
     {
+        if (Current is not MainThread) before = Current;
         Instance = new MainThread();
         threadId = Environment.CurrentManagedThreadId;
         SetSynchronizationContext(Instance);
+    }
+
+    /// <summary>
+    /// Before every frame: a test runner puts a context of its own around this one, and would wait after the test for all
+    /// that the game still awaits, which never comes without further frames.
+    /// </summary>
+    internal static void TakeOver()
+    {
+        if (Current != Instance) SetSynchronizationContext(Instance);
+    }
+
+    /// <summary>What the thread awaits after the game's end isn't the game's.</summary>
+    internal static void Uninstall()
+    {
+        if (Current == Instance) SetSynchronizationContext(before);
+        before = null;
     }
 
     /// <summary>Something came from elsewhere, such as a server's answer: whoever waits for it shouldn't wait for the next frame too.</summary>
