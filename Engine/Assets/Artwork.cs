@@ -129,15 +129,24 @@ public abstract class Artwork
 
     const int MaskScale = 4;
 
-    SKImage? mask;
+    bool[]? mask;
 
     /// <summary>Whether something is painted at this point, from the upper left.</summary>
     internal bool IsPaintedAt(Vector2 point)
     {
         if (point.X < 0 || point.Y < 0 || point.X >= Size.X || point.Y >= Size.Y) return false;
-        mask ??= Make((int)MathF.Ceiling(Size.X / MaskScale), (int)MathF.Ceiling(Size.Y / MaskScale));
-        using var pixels = mask.PeekPixels();
-        return pixels.GetPixelColor((int)(point.X / MaskScale), (int)(point.Y / MaskScale)).Alpha > 40;
+        var width = (int)MathF.Ceiling(Size.X / MaskScale);
+        mask ??= MakeMask(width, (int)MathF.Ceiling(Size.Y / MaskScale));
+        return mask[(int)(point.Y / MaskScale) * width + (int)(point.X / MaskScale)];
+    }
+
+    bool[] MakeMask(int width, int height)
+    {
+        using var image = Make(width, height);
+        using var pixels = image.PeekPixels();
+        var painted = new bool[width * height];
+        for (var i = 0; i < painted.Length; i++) painted[i] = pixels.GetPixelColor(i % width, i / width).Alpha > 40;
+        return painted;
     }
 
     // ---- what stands still is worth pixels of its own

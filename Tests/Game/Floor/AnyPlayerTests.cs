@@ -9,8 +9,11 @@ using NSCopperKettle.Save;
 using NSCustomer;
 using NSCustomer.Model;
 using NSCustomer.Save;
+using NSDecoration;
+using NSDecoration.Save;
 using NSExpansion;
 using NSMap;
+using NSMap.View;
 using NSMapObject;
 using NSMapObject.Save;
 using NSMapObject.View;
@@ -53,29 +56,29 @@ public class AnyPlayerTests
             (3, "wheel", () => Pointer.Scroll(new Vector2(random.Next(640), random.Next(360)), new Vector2(0, random.Next(-3, 4)))),
             (6, "design", () => UIController.Instance.OpenDesignMenu()),
             (6, "main screen", () => UIController.Instance.ShowMainScreen()),
-            (3, "wait", () => game.Skip(TimeSpan.FromSeconds(random.Next(200)))),
-            (2, "earn", () => { CurrenciesController.Instance.Put(Gold.ValueOf(random.Next(20_000))); CurrenciesController.Instance.Put(Crystal.ValueOf(random.Next(60))); }),
+            (3, "wait", () => game.Engine.Step(random.Next(200))),
+            (3, "earn", Earn),
             (2, "a customer comes", () => CustomerController.Instance.SendNewCustomer(new CustomerInstance(new Customer { id = Any(random, people)! }))),
             (6, "ask for anything", AskForAnything),
         ];
         var total = ways.Sum(way => way.Share);
         var last = new Queue<string>();
+        var books = new FloorBooks();
         for (var i = 0; i < 10_000; i++)
         {
             var at = random.Next(total);
             var way = ways.First(way => (at -= way.Share) < 0);
-            var before = new FloorBooks();
             what = "";
             way.Do();
             do game.Run(Frame);
-            while (Scenes.Find<MapObjectLoader>() != null);
+            while (MapView.Instance.Object.Children.Any(child => child.Get<MapObjectLoader>() != null));
             last.Enqueue($"{way.Name} {what}");
             if (last.Count > 12) last.Dequeue();
             try
             {
                 FloorBooks.CheckFloor();
                 if (i % 50 == 0) FloorBooks.CheckSaved();
-                if (way.Name != "earn") before.CheckPaid();
+                books = way.Name == "earn" ? new FloorBooks() : books.CheckPaid();
                 Assert.True(game.Complaints.Count == 0, string.Join("\n", game.Complaints));
             }
             catch (Exception e)
@@ -124,9 +127,24 @@ public class AnyPlayerTests
     }
 
     Vector2 PlaceOfAny() =>
-        Any(random, [.. Scenes.All<MapObjectView>()]) is { } view ? HeadlessGame.PlaceOf(view.Object) + new Vector2(random.Next(-6, 7), random.Next(14)) : default;
+        Any(random, [.. FloorBooks.Views]) is { } view ? HeadlessGame.PlaceOf(view.Object) + new Vector2(random.Next(-6, 7), random.Next(14)) : default;
 
     void DragSomewhere(Vector2 from) => Drag(from, from + new Vector2(random.Next(-160, 160), random.Next(-100, 100)), random.Next(1, 5));
+
+    /// <summary>Money, and decorations that crowd the floor.</summary>
+    void Earn()
+    {
+        CurrenciesController.Instance.Put(Gold.ValueOf(random.Next(20_000)));
+        CurrenciesController.Instance.Put(Crystal.ValueOf(random.Next(60)));
+        while (!MapController.Instance.IsAnyLifted && Profile.Instance.ProfileData!.Decorations.InShop.Count < 35)
+        {
+            var gift = new DecorationInstance(Any(random, DecorationRepository.Instance.GetAll())!, Any(random, [.. MapController.Instance.ShopTileMap.Tiles])!);
+            if (random.Next(2) == 0) gift.Flip();
+            if (!MapController.Instance.CanPlaceInShop(gift.TileGrid)) continue;
+            Profile.Instance.ProfileData!.Decorations.AddToShop(gift);
+            Objects.CreateMapObject(gift);
+        }
+    }
 
     /// <summary>What no window offers at this moment.</summary>
     void AskForAnything()

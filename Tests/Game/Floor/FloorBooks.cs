@@ -6,6 +6,7 @@ using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSExpansion;
 using NSMap;
+using NSMap.View;
 using NSMapObject;
 using NSMapObject.Save;
 using NSMapObject.View;
@@ -46,15 +47,19 @@ sealed class FloorBooks
     /// </summary>
     public static void CheckFloor()
     {
-        var views = Scenes.All<MapObjectView>().ToArray();
+        var views = Views.ToArray();
         var seen = views.Select(view => view.Instance).ToArray();
         var owned = MapObjectFacade.AllMapObjectInstancesInShop;
         Assert.True(seen.Length == seen.Distinct().Count() && owned.TrueForAll(seen.Contains) && seen.Length <= owned.Count + 1, "Seen is something else than what there is");
         foreach (var view in views)
             if (!MapController.Instance.IsLifted(view.Instance)) Assert.Equal(view.Instance.MapPosition, view.Transform.LocalPosition);
+        // Only what hides a piece in hand is seen through.
+        if (!MapController.Instance.IsAnyLifted) Assert.DoesNotContain(views, view => view.Object.Get<OpacityGroup>() is { Alpha: < 1 });
         var left = Cover([.. seen.Where(piece => !MapController.Instance.IsLifted(piece))]);
-        var free = MapController.Instance.ShopTileMap.Tiles;
-        if (!free.SetEquals(left)) Assert.Fail($"Lost: {Names(left.Except(free))}. Free, but covered: {Names(free.Except(left))}");
+        var map = MapController.Instance.ShopTileMap;
+        if (map.Count == left.Count && left.All(map.Contains)) return;
+        var free = map.Tiles;
+        Assert.Fail($"Lost: {Names(left.Except(free))}. Free, but covered: {Names(free.Except(left))}");
     }
 
     /// <summary>The same for what a player would find who closed the game now.</summary>
@@ -79,6 +84,9 @@ sealed class FloorBooks
         return left;
     }
 
+    /// <summary>All pieces that are seen.</summary>
+    public static IEnumerable<MapObjectView> Views => MapView.Instance.Object.Children.Select(child => child.Get<MapObjectView>()).OfType<MapObjectView>();
+
     static string Names(IEnumerable<Tile> tiles) => string.Join(' ', tiles.Select(tile => $"({tile})"));
 
     // ---- the money
@@ -99,7 +107,8 @@ sealed class FloorBooks
     }
 
     /// <summary>Whatever was gained since then was paid once, at its price; nothing else cost anything, and nothing got lost.</summary>
-    public void CheckPaid()
+    /// <returns>The books of this moment.</returns>
+    public FloorBooks CheckPaid()
     {
         var now = new FloorBooks();
         var (goldDue, crystalsDue) = (0L, 0L);
@@ -138,5 +147,6 @@ sealed class FloorBooks
         if (upgrade.Runs && !now.upgrade.Runs && crystalsPaid > crystalsDue) crystalsDue += Math.Min(rushUpgrade, crystalsPaid - crystalsDue);
         if (building && now.built && crystalsPaid > crystalsDue) crystalsDue += Math.Min(rushExpansion, crystalsPaid - crystalsDue);
         Assert.Equal((goldDue, crystalsDue), (goldPaid, crystalsPaid));
+        return now;
     }
 }
