@@ -35,7 +35,7 @@ public sealed class GameHost : IDisposable
         _ = Task.Run(Fonts.Prepare);
         starting = Task.Run(() => LocalServer.Start(options));
         reading = Task.Run(GameStart.LoadContent);
-        _ = Task.Run(GameStart.PrepareLogin);
+        reading.ContinueWith(_ => GameStart.PrepareLogin(), TaskContinuationOptions.OnlyOnRanToCompletion);
         knowing = Task.Run(DeviceId);
         starting.ContinueWith(server => Web.Approach($"{server.Result.Address}StreamingAssets/{NSServer.Server.RepositoryData}"), TaskContinuationOptions.OnlyOnRanToCompletion);
     }

@@ -36,6 +36,7 @@ public static class GameStart
         RemoteContent.Register<SceneObject>(FurnitureTemplates.Find);
         RemoteContent.Register<SceneObject>(ExpansionTemplates.Find);
         RemoteContent.Register<SceneObject>(key => Templates.Exists(key) ? () => Templates.Get(key) : null);
+        LoadingScene.Prepare();
     }
 
     static void ReadFiles(string folder) => Parallel.Invoke(
