@@ -24,7 +24,7 @@ public sealed class MapObjectView : View, IPointerClick, IPointerEnter, IPointer
     /// <summary>Where the picture hangs, as drawn or mirrored.</summary>
     [Authored] SceneObject normal = null!, flip = null!;
     MapObjectInstance mapObjectInstance = null!;
-    bool isEdited, flipped;
+    bool isCreated, isEdited, flipped;
     Vector3 dragPosition, oldPosition;
     Action? selectAction;
     /// <summary>Pieces that would hide this one while it is in hand.</summary>
@@ -253,10 +253,13 @@ public sealed class MapObjectView : View, IPointerClick, IPointerEnter, IPointer
         if (IsMine(instance)) Leave();
     }
 
+    /// <summary>Its piece is there in another form: the first time it is this one itself.</summary>
     [ObserverMethod]
-    void OnMapObjectUpgraded(MapObjectLevelInstance instance)
+    void OnMapObjectCreated(MapObjectInstance instance)
     {
-        if (IsMine(instance)) Leave();
+        if (!IsMine(instance)) return;
+        if (isCreated) Leave();
+        isCreated = true;
     }
 
     void Leave()
