@@ -61,6 +61,16 @@ static class MainScene
         RewardScene.Main,
     ];
 
+    /// <summary>Reads its templates ahead, one with each step.</summary>
+    public static System.Collections.IEnumerator Prepare()
+    {
+        foreach (var (_, template) in CoreScene.Main.Views.Concat(features.SelectMany(f => f.Views)))
+        {
+            Templates.Get(template);
+            yield return null;
+        }
+    }
+
     public static Scene Build()
     {
         var scene = new Scene("Main");

@@ -2,6 +2,7 @@ namespace NSLoading.View;
 
 using System.Globalization;
 using NSCopperKettle.Base;
+using NSCopperKettle.Start;
 using NSLocalization.Model;
 using NSServer;
 
@@ -120,6 +121,8 @@ public sealed class LoadingProgress : UIView
         downloadSizeText?.Object.SetActive(false);
         startGameButton.Object.SetActive(true);
         Focus.Set(startGameButton);
+        // The shop opens sooner for what is done while the player reaches for the button.
+        Run(MainScene.Prepare());
     }
 
     void OnTapStartGame()
