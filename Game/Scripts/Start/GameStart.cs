@@ -8,7 +8,6 @@ using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSCopperKettle.View;
 using NSLocalization.View;
-using NSMapObject.View;
 using NSServer;
 using NSServer.Model;
 using NSVantora.View;

@@ -4,7 +4,6 @@ using NSBuilding;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
 using NSCopperKettle.Save;
-using NSCraft;
 using NSLocalization.View;
 using NSQuest;
 using NSRack;

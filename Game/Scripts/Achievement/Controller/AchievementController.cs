@@ -1,9 +1,6 @@
 namespace NSAchievement;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 public sealed class AchievementController : MonoController<AchievementController>
 {

@@ -1,8 +1,3 @@
 namespace NSAchievement.Save;
 
-using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
-
 public sealed class AchievementHolder;

@@ -2,8 +2,6 @@ namespace NSBuilding;
 
 using NSBuilding.Save;
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 
 public sealed class BuildingController : MonoController<BuildingController>

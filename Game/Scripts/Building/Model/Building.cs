@@ -1,9 +1,6 @@
 namespace NSBuilding.Model;
 
-using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 [ShownById]
 public sealed class Building : PrerequisiteModel

@@ -1,10 +1,7 @@
 namespace NSBuilding;
 
 using NSBuilding.Model;
-using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 public sealed class BuildingRepository : JsonRepository<BuildingRepository, Building>
 {

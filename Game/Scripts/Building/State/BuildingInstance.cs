@@ -3,8 +3,6 @@ namespace NSBuilding.Save;
 using NSBuilding.Model;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 public sealed class BuildingInstance : Model
 {

@@ -1,10 +1,7 @@
 namespace NSBuilding.Save;
 
 using NSBuilding.Model;
-using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 /// <summary>The unlocked town buildings, in the order they were unlocked.</summary>
 public sealed class Buildings

@@ -1,9 +1,6 @@
 namespace NSChainOffer;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 public sealed class ChainOfferController : MonoController<ChainOfferController>
 {

@@ -1,9 +1,6 @@
 namespace NSCraft.Save;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 /// <summary>Crafting slots, recipes and what is being made.</summary>
 public sealed class Craft

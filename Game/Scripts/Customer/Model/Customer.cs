@@ -1,9 +1,6 @@
 namespace NSCustomer.Model;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 /// <summary>A heroine: everything the game knows of her before the player meets her.</summary>
 public sealed class Customer : Model

@@ -1,7 +1,6 @@
 namespace NSCustomer.Save;
 
 using NSCopperKettle;
-using NSCopperKettle.Base;
 using NSTutorial;
 
 /// <summary>Who waits at the counter. Customers who are still walking are forgotten when the game is closed.</summary>

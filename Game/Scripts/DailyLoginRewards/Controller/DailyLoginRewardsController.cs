@@ -2,8 +2,6 @@ namespace NSDailyLogin;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 public sealed class DailyLoginRewardsController : MonoController<DailyLoginRewardsController>
 {

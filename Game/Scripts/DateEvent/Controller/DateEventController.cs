@@ -1,9 +1,6 @@
 namespace NSDateEvent;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 /// <summary>Dates come later; until then what they would pay out has no owner and is only announced.</summary>
 public sealed class DateEventController : MonoController<DateEventController>

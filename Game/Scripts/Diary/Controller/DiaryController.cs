@@ -1,8 +1,6 @@
 namespace NSDiary;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSDiary.Save;
 

@@ -3,7 +3,6 @@ namespace NSCopperKettle.Start;
 using System.Globalization;
 using System.Numerics;
 using NSExpansion;
-using NSShopCustomization;
 using NSShopCustomization.View;
 
 /// <summary>

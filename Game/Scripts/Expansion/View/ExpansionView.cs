@@ -6,7 +6,6 @@ using NSAddressables;
 using NSCamera;
 using NSCopperKettle;
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSExpansion.Model;
 using NSExpansion.Save;

@@ -1,9 +1,6 @@
 namespace NSGacha;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 public sealed class GachaController : MonoController<GachaController>
 {

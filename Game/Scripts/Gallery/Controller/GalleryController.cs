@@ -1,8 +1,6 @@
 namespace NSGallery;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 
 public sealed class GalleryController : MonoController<GalleryController>

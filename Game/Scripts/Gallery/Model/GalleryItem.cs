@@ -1,9 +1,6 @@
 namespace NSGallery.Model;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 public sealed class GalleryItem : Model
 {

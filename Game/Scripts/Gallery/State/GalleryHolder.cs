@@ -1,10 +1,4 @@
 namespace NSGallery.Save;
-
-using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
-
 /// <summary>Pictures the player has been given.</summary>
 public sealed class GalleryHolder
 {

@@ -1,8 +1,6 @@
 namespace NSGameEvent;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSGameEvent.Save;
 

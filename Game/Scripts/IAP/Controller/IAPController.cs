@@ -1,8 +1,6 @@
 namespace NSIAP;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSIAP.Model;
 using NSIAP.Save;

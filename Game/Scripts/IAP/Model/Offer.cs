@@ -2,8 +2,6 @@ namespace NSIAP.Model;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 using NSReward.Model;
 using NSVantora.Model;
 

@@ -1,9 +1,6 @@
 namespace NSIAP;
 
-using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 using NSIAP.Model;
 
 public sealed class OfferRepository : JsonRepository<OfferRepository, Offer>

@@ -1,8 +1,6 @@
 namespace NSResource;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSResource.Save;
 

@@ -3,8 +3,6 @@ namespace NSResource.Model;
 using NSBuilding.Model;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 [ShownById]
 public sealed class Resource : Model

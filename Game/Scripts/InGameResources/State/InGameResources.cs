@@ -1,9 +1,5 @@
 namespace NSResource.Save;
 
-using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 using NSResource.Model;
 
 public sealed class InGameResources

@@ -2,8 +2,6 @@ namespace NSResource.Save;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 using NSResource.Model;
 using NSResourceBin;
 

@@ -2,8 +2,6 @@ namespace NSInventory;
 
 using NSCopperKettle;
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSInventory.Save;
 

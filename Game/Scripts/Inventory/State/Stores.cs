@@ -1,8 +1,6 @@
 namespace NSInventory.Save;
 
-using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSCraft.Save;
 using NSRack;

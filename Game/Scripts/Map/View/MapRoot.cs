@@ -1,6 +1,5 @@
 namespace NSMap.View;
 
-using System.Numerics;
 using NSCamera;
 
 /// <summary>The map of the scene "Main": the tilted floor, the ways to the shop, and the eye that sees it.</summary>

@@ -7,7 +7,6 @@ using NSCharacterProposal.Save;
 using NSCharacterProposal.View;
 using NSCopperKettle;
 using NSCopperKettle.Base;
-using NSCopperKettle.Save;
 using NSCustomer;
 using NSCustomer.Save;
 using NSCustomer.View;

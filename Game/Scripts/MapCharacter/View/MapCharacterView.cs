@@ -5,7 +5,6 @@ using System.Numerics;
 using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
-using NSCounter;
 using NSMap;
 using NSMap.View;
 using NSMapObject;

@@ -1,6 +1,5 @@
 namespace NSMapObject.Save;
 
-using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;
 using NSMapObject.Model;

@@ -1,6 +1,5 @@
 namespace NSMapObject.View;
 
-using NSBuilding.Save;
 using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;

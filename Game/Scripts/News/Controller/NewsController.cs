@@ -1,8 +1,6 @@
 namespace NSNews;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSNews.Save;
 

@@ -1,9 +1,6 @@
 namespace NSNews.Save;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 public sealed class NewsHolder
 {

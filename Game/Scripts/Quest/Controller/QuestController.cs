@@ -1,8 +1,6 @@
 namespace NSQuest;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSCustomer;
 using NSQuest.Save;

@@ -2,8 +2,6 @@ namespace NSQuest.Model;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 [ShownById(HasPicture = false)]
 public sealed class Quest : Model

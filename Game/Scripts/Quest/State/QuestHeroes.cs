@@ -2,7 +2,6 @@ namespace NSQuest.Save;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSCustomer.Model;
 

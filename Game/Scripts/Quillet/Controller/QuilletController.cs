@@ -1,9 +1,6 @@
 namespace NSQuillet;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 /// <summary>Plays stories. There are none yet: each one is over at once.</summary>
 public sealed class QuilletController : MonoController<QuilletController>

@@ -4,7 +4,6 @@ using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
 using NSMapObject;
-using NSMapObject.Save;
 using NSRack.Save;
 
 public sealed class RackController : StoredFurnitureController<RackController, RackInstance>

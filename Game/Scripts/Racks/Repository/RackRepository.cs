@@ -1,9 +1,6 @@
 namespace NSRack;
 
-using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 using NSRack.Model;
 
 public sealed class RackRepository : JsonRepository<RackRepository, Rack>

@@ -1,8 +1,5 @@
 namespace NSResourceBin.Save;
 
-using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 
 public sealed class ResourceBins : ShopHolder<ResourceBinInstance>;

@@ -1,9 +1,6 @@
 namespace NSSeasonPass;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 public sealed class SeasonPassController : MonoController<SeasonPassController>
 {

@@ -1,9 +1,6 @@
 namespace NSShardsExchange;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 using NSCustomer;
 
 public sealed class ShardsExchangeController : MonoController<ShardsExchangeController>

@@ -1,9 +1,7 @@
 namespace NSShardsExchange;
 
-using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 /// <summary>Shard dust for one shard, by rarity.</summary>
 public sealed class ShardsExchangeRepository : JsonRepository<ShardsExchangeRepository, KeyFloatPair>

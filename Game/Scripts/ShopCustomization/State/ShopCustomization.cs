@@ -1,6 +1,5 @@
 namespace NSShopCustomization.Save;
 
-using NSCopperKettle.Model;
 using NSShopCustomization.Model;
 
 /// <summary>The floor and wall designs the player owns.</summary>

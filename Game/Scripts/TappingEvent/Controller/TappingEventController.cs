@@ -1,9 +1,6 @@
 namespace NSTappingEvent;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 using NSGallery.Model;
 
 /// <summary>There is no such event yet, so nothing is added to one.</summary>

@@ -1,6 +1,5 @@
 namespace NSTrunk.View;
 
-using System.Numerics;
 using NSCamera;
 using NSCopperKettle;
 using NSCopperKettle.Base;

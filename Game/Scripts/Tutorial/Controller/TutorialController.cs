@@ -1,8 +1,6 @@
 namespace NSTutorial;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSTutorial.Save;
 

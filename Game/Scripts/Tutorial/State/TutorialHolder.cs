@@ -1,10 +1,4 @@
 namespace NSTutorial.Save;
-
-using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
-
 /// <summary>Until there is a tutorial, everybody has finished it.</summary>
 public sealed class TutorialHolder
 {

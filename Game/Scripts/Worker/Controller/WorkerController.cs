@@ -1,8 +1,6 @@
 namespace NSWorker;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSWorker.Save;
 

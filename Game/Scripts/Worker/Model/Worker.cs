@@ -2,8 +2,6 @@ namespace NSWorker.Model;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 
 [ShownById(HasPicture = false)]
 public sealed class Worker : Model

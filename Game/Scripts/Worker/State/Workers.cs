@@ -1,9 +1,6 @@
 namespace NSWorker.Save;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 using NSWorker.Model;
 
 public sealed class Workers

@@ -1,7 +1,6 @@
 namespace NSReward.Model;
 
 using NSChainOffer;
-using NSCopperKettle.Model;
 
 /// <summary>offer</summary>
 public sealed class ChainOfferPremium(string args) : Reward(args)

@@ -1,6 +1,5 @@
 namespace NSReward.Model;
 
-using NSCopperKettle.Model;
 using NSInventory;
 
 /// <summary>consumable|amount</summary>

@@ -1,6 +1,5 @@
 namespace NSReward.Model;
 
-using NSCopperKettle.Model;
 using NSDateEvent;
 
 /// <summary>gift|amount</summary>

@@ -1,6 +1,5 @@
 namespace NSReward.Model;
 
-using NSCopperKettle.Model;
 using NSDateEvent;
 
 /// <summary>amount</summary>

@@ -1,6 +1,5 @@
 namespace NSReward.Model;
 
-using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;
 using NSDecoration;
 using NSDecoration.Save;

@@ -1,6 +1,5 @@
 namespace NSReward.Model;
 
-using NSCopperKettle.Model;
 using NSDiary;
 using NSDiary.Model;
 using NSDiary.Save;

@@ -1,6 +1,5 @@
 namespace NSReward.Model;
 
-using NSCopperKettle.Model;
 using NSGameEvent;
 
 /// <summary>points; without a running event they are lost</summary>

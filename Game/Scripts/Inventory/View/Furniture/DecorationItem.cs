@@ -1,7 +1,6 @@
 namespace NSInventory.View;
 
 using NSCopperKettle;
-using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
 using NSDecoration;
 using NSDecoration.Model;

@@ -2,7 +2,6 @@ namespace NSInventory.View;
 
 using System.Numerics;
 using NSCopperKettle;
-using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
 using NSMapObject.Save;
 using NSRack;

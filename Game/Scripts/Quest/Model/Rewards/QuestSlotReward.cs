@@ -1,6 +1,5 @@
 namespace NSReward.Model;
 
-using NSCopperKettle.Model;
 using NSQuest;
 
 /// <summary>target number of slots; one is added at a time</summary>

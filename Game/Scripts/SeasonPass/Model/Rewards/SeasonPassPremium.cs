@@ -1,6 +1,5 @@
 namespace NSReward.Model;
 
-using NSCopperKettle.Model;
 using NSSeasonPass;
 
 /// <summary>The premium track of the running season.</summary>

@@ -1,6 +1,5 @@
 namespace NSReward.Model;
 
-using NSCopperKettle.Model;
 using NSShopCustomization;
 using NSShopCustomization.Model;
 
