@@ -41,7 +41,7 @@ public sealed class GameHost : IDisposable
     }
 
     /// <summary>What can be made again at any time, shared by all players of this computer's user.</summary>
-    static string CacheFolder()
+    internal static string CacheFolder()
     {
         var configured = Environment.GetEnvironmentVariable("XDG_CACHE_HOME");
         if (Path.IsPathRooted(configured)) return Path.Combine(configured, "copper-kettle");

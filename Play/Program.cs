@@ -5,6 +5,7 @@ using Hollix;
 using Hollix.Desktop;
 using Vantora.Interop;
 
+StartMemory.Use();
 var dataFolder = DataFolder.Default();
 // The system starts the game anew for every link into it; a running one takes it.
 if (DesktopDeepLinks.HandOver(args, dataFolder)) return 0;

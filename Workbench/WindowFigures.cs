@@ -57,6 +57,7 @@ static class WindowFigures
 
     public static int Measure(string what, string folder)
     {
+        if (what is "game" or "visit") StartMemory.Use();
         switch (what)
         {
             case "bare":
