@@ -1,7 +1,6 @@
 namespace Hollix;
 
 using System.Collections;
-using System.Linq.Expressions;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text.Encodings.Web;
@@ -84,14 +83,13 @@ public static class Json
             var constructor = type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []);
             return constructor == null
                 ? () => RuntimeHelpers.GetUninitializedObject(type)
-                : Expression.Lambda<Func<object>>(Expression.New(constructor)).Compile();
+                : () => Activator.CreateInstance(type, nonPublic: true)!;
         }
 
+        // Compiled accessors would read a table a little quicker, but making them for a whole save delays every start.
         static Func<object, object?> GetterOf(FieldInfo field)
         {
-            var owner = Expression.Parameter(typeof(object));
-            var value = Expression.Field(Expression.Convert(owner, field.DeclaringType!), field);
-            var read = Expression.Lambda<Func<object, object?>>(Expression.Convert(value, typeof(object)), owner).Compile();
+            Func<object, object?> read = field.GetValue;
             if (field.FieldType == typeof(string)) return o => read(o) ?? "";
             if (field.FieldType.IsArray)
             {
@@ -106,15 +104,7 @@ public static class Json
             return read;
         }
 
-        static Action<object, object?> SetterOf(FieldInfo field)
-        {
-            if (field.DeclaringType!.IsValueType || field.IsInitOnly) return field.SetValue;
-            var owner = Expression.Parameter(typeof(object));
-            var value = Expression.Parameter(typeof(object));
-            var assign = Expression.Assign(
-                Expression.Field(Expression.Convert(owner, field.DeclaringType!), field), Expression.Convert(value, field.FieldType));
-            var write = Expression.Lambda<Action<object, object?>>(assign, owner, value).Compile();
-            return field.FieldType.IsValueType ? (o, v) => { if (v != null) write(o, v); } : write;
-        }
+        static Action<object, object?> SetterOf(FieldInfo field) =>
+            field.FieldType.IsValueType ? (owner, value) => { if (value != null) field.SetValue(owner, value); } : field.SetValue;
     }
 }
