@@ -21,6 +21,7 @@ public sealed class MenuTests : ShopGame
         Game.Tap("BottomMenu/" + button);
         var isOpen = Keys.TopWindow != before || Game.IsShown("DesignMenu/content");
         Assert.True(isOpen != Game.IsShown("InfoText/content"), "either a window or a word");
+        Assert.True(isOpen || Game.IsShown("EnergyView"), "the counters are those of the shop");
         Game.Press(Key.Escape);
     }
 

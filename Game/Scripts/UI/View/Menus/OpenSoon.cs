@@ -7,6 +7,9 @@ static class OpenSoon
     {
         var before = Keys.TopWindow;
         open();
-        if (Keys.TopWindow == before) InfoText.Instance.ShowInfoLocalizedText("OpensSoon", 2);
+        if (Keys.TopWindow != before) return;
+        // The counters may have changed for a panel that didn't come.
+        if (before == null) UIController.Instance.ShowMainScreen();
+        InfoText.Instance.ShowInfoLocalizedText("OpensSoon", 2);
     }
 }
