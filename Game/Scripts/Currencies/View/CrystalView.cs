@@ -37,5 +37,5 @@ public sealed class CrystalView : UIView
         SoundController.Instance.PlaySound("CrystalBarFill");
     }
 
-    void OnTapCrystal() => IAPController.Instance.OpenCrystalOfferWindow(false);
+    void OnTapCrystal() => OpenSoon.Try(() => IAPController.Instance.OpenCrystalOfferWindow(false));
 }
