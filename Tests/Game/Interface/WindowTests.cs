@@ -91,7 +91,7 @@ public sealed class WindowTests : ShopGame
         Game.Run(101);
         // The next one waited; its time ran on.
         Assert.Equal("RushWindow", Shown);
-        Assert.StartsWith("10:4", Game.Text("RushWindow/timerText"));
+        Assert.StartsWith("10m 4", Game.Text("RushWindow/timerText"));
         Game.Press(Key.Escape);
     }
 
