@@ -113,7 +113,7 @@ static class WindowFigures
     /// <summary>Opens the game and closes it as soon as the start button is seen.</summary>
     static void Visit(string folder, PreparedPlayer? player)
     {
-        using var host = new GameHost(new ServerOptions { DataFolder = folder, ContentFolder = GameHost.ContentFolder, Port = 0 });
+        using var host = new GameHost(new ServerOptions { DataFolder = folder, ContentFolder = GameHost.ContentFolder });
         if (player != null) host.Server.LetIn(player);
         GameWindow.Play(host, App.ProductName, window => window.Shown += () =>
         {
