@@ -34,20 +34,13 @@ static class MapShots
             walkers[1].CharacterBubble.ShowBuyButton();
             game.Run(0.5);
         }),
-        new("shop-furnished", game =>
+        new("picture", game =>
         {
             game.OpenShop();
             Furnish();
             game.Run(1);
         }),
         // The first thing that people see of the game, in the README.
-        new("picture", game =>
-        {
-            game.OpenShop();
-            Furnish();
-            Guests(game, 9);
-            game.Run(2.4);
-        }),
         new("shop-counter", game =>
         {
             game.OpenShop();
