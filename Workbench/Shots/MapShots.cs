@@ -34,13 +34,13 @@ static class MapShots
             walkers[1].CharacterBubble.ShowBuyButton();
             game.Run(0.5);
         }),
+        // The first thing that people see of the game, in the README.
         new("picture", game =>
         {
             game.OpenShop();
             Furnish();
             game.Run(1);
         }),
-        // The first thing that people see of the game, in the README.
         new("shop-counter", game =>
         {
             game.OpenShop();
