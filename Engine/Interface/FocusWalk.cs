@@ -7,7 +7,8 @@ static class FocusWalk
 {
     static List<Component> Stops(SceneObject? window)
     {
-        var roots = window == null ? Scenes.Roots : [window];
+        // What floats over every scene comes after what the scene itself asks of the player.
+        IEnumerable<SceneObject> roots = window == null ? Scenes.Roots.OrderBy(Scenes.Persistent.Roots.Contains) : [window];
         // The way out of a window comes last.
         var close = window?.Get<KeyWindow>()?.CloseButton;
         var all = roots.SelectMany(r => r.All<IFocusable>(includeInactive: false)).Cast<Component>();

@@ -57,6 +57,18 @@ public sealed class KeyTests : ScreenTest
     }
 
     [Fact]
+    public void Tab_reaches_the_scene_before_what_floats_over_every_scene()
+    {
+        var floating = new SceneObject("floating", rect: true);
+        floating.Add<ScreenCanvas>().Order = 9;
+        Scenes.Persistent.Add(floating);
+        Make("account", floating, 0, 0);
+        Make("start", Canvas, 100, 100);
+        Type(Key.Tab, Key.Enter, Key.Tab, Key.Enter);
+        Assert.Equal(["start", "account"], heard);
+    }
+
+    [Fact]
     public void Tab_and_arrows_walk_through_what_can_be_used()
     {
         Make("behind", Canvas, 0, 0);
