@@ -33,13 +33,16 @@ public static class Focus
     /// <summary>The keyboard went there; Enter acts on it and not on the window.</summary>
     internal static bool IsReached { get; private set; }
 
+    /// <summary>Enter acts on it, but the keyboard hasn't shown the player where it is.</summary>
+    internal static bool IsOffered { get; private set; }
+
     /// <summary>None while its object is hidden.</summary>
     public static Component? Current => current is { IsAwake: true } ? current : null;
     public static event Action<Component?>? Changed;
 
     public static void Set(Component? component)
     {
-        IsReached = false;
+        IsReached = IsOffered = false;
         FocusRing.Hide();
         if (current == component) return;
         var old = current;
@@ -60,6 +63,13 @@ public static class Focus
     internal static void LeaveTheLost()
     {
         if (current is { IsAwake: false }) Set(null);
+    }
+
+    /// <summary>The one thing to do next: Enter does it at once, and Tab goes there first.</summary>
+    public static void Offer(Component component)
+    {
+        Set(component);
+        IsReached = IsOffered = true;
     }
 
     /// <summary>The keyboard went there: the player has to see where that is.</summary>
@@ -88,7 +98,7 @@ public static class Focus
     {
         current = null;
         Changed = null;
-        IsReached = false;
+        IsReached = IsOffered = false;
         FocusRing.Reset();
     }
 }

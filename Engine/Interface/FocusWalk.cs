@@ -26,6 +26,11 @@ static class FocusWalk
     {
         var stops = Stops(window);
         if (stops.Count == 0) return;
+        if (Focus.IsOffered && Focus.Current is { } offered && stops.Contains(offered))
+        {
+            Focus.Reach(offered);
+            return;
+        }
         var now = Focus.Current == null ? -1 : stops.IndexOf(Focus.Current);
         Focus.Reach(stops[now < 0 && step < 0 ? stops.Count - 1 : (now + step + stops.Count) % stops.Count]);
     }

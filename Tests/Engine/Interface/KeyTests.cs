@@ -69,6 +69,16 @@ public sealed class KeyTests : ScreenTest
     }
 
     [Fact]
+    public void Enter_does_what_is_offered_and_Tab_goes_there_first()
+    {
+        Make("first", Canvas, 0, 0);
+        var start = Make("start", Canvas, 100, 100);
+        Focus.Offer(start);
+        Type(Key.Enter, Key.Tab, Key.Enter, Key.Tab, Key.Enter);
+        Assert.Equal(["start", "start", "first"], heard);
+    }
+
+    [Fact]
     public void Tab_and_arrows_walk_through_what_can_be_used()
     {
         Make("behind", Canvas, 0, 0);

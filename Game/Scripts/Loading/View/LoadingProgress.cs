@@ -120,7 +120,7 @@ public sealed class LoadingProgress : UIView
         progress.SetActive(false);
         downloadSizeText?.Object.SetActive(false);
         startGameButton.Object.SetActive(true);
-        Focus.Set(startGameButton);
+        Focus.Offer(startGameButton);
         // The shop opens sooner for what is done while the player reaches for the button.
         Run(MainScene.Prepare());
     }
@@ -151,7 +151,7 @@ public sealed class LoadingProgress : UIView
         progress.SetActive(false);
         downloadSizeText?.Object.SetActive(false);
         reloadButton.Object.SetActive(true);
-        Focus.Set(reloadButton);
+        Focus.Offer(reloadButton);
     }
 
     void OnTapReload() => SceneController.Instance.LoadLoadingScene();
