@@ -21,7 +21,6 @@ public class CurrencyView : UIView
         Show();
         amountColor ??= amountText.Color;
         icon.LoadSprite(currency.GetID());
-        icon.Object.SetActive(currency.Value != 0);
         if (currency.Value == 0) amountText.SetLocalize("Free");
         else amountText.SetLocalize(() => currency.StringValue);
     }
