@@ -33,7 +33,14 @@ public abstract class FurnitureItem : UIView
     }
 
     protected void ShowCard(string frame) => cardImage.Sprite = Sprites.Find(frame);
-    protected void ShowPrice(Currency price) => currencyView.SetupMissingColor(price);
+
+    protected void ShowPrice(Currency price)
+    {
+        currencyView.SetupMissingColor(price);
+        // What is free isn't bought.
+        currencyView.Object.Find("caption")!.SetActive(price.Value > 0);
+    }
+
     protected void HidePrice() => currencyView.Object.SetActive(false);
 
     /// <summary>How many stand in the shop; nothing to say hides it.</summary>
