@@ -144,8 +144,10 @@ public class Tween
             return;
         }
         var isOver = at >= Length - 1e-6;
-        if (isOver && !isDone && completed != null) Guard.Run("Tween", "completion", completed);
+        // Known before it is told: who hears it may ask for the end once more.
+        var isNews = isOver && !isDone;
         isDone = isOver;
+        if (isNews && completed != null) Guard.Run("Tween", "completion", completed);
     }
 
     void ShowAt(double at)

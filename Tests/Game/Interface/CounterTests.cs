@@ -52,4 +52,19 @@ public sealed class CounterTests : ShopGame
         Assert.True(landed);
         Assert.Equal((new Vector3(3, 2, 0), Vector3.One, 0f), (thing.Transform.Position, thing.Transform.LocalScale, thing.Transform.Angle));
     }
+
+    [Fact]
+    public void What_vanishes_on_its_way_leaves_no_sparks_behind()
+    {
+        var (thing, goal) = (new SceneObject("sword"), new SceneObject("trunk"));
+        Scenes.Current!.Add(thing);
+        Scenes.Current.Add(goal);
+        var landed = false;
+        PickupController.Instance.PickupMap(thing.Transform, Vector3.Zero, goal.Transform, () => landed = true);
+        Game.Run(0.5);
+        thing.Destroy();
+        Game.Run(4);
+        Assert.False(landed);
+        Assert.DoesNotContain(Game.Object("PickupView").Children, c => c.Active);
+    }
 }

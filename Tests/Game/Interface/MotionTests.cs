@@ -90,8 +90,7 @@ public sealed class MotionTests : IDisposable
         Assert.Equal(10, thing.Rect.AnchoredPosition.X, 2);
     }
 
-    [Fact]
-    public void A_fill_that_is_asked_again_ends_its_glide_first()
+    (SmoothLerpFill Glide, Image Image) MakeBar()
     {
         var bar = new SceneObject("bar", canvas, rect: true);
         var image = bar.Add<Image>();
@@ -99,6 +98,31 @@ public sealed class MotionTests : IDisposable
         var glide = fill.Add<SmoothLerpFill>();
         typeof(SmoothLerpFill).GetField("fillImage", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.SetValue(glide, image);
         fill.SetParent(canvas, keepWorld: false);
+        return (glide, image);
+    }
+
+    [Fact]
+    public void A_full_bar_can_begin_its_next_round_at_once()
+    {
+        var (glide, image) = MakeBar();
+        var rounds = 0;
+        glide.LerpFill(0.5f, 1, () =>
+        {
+            if (++rounds == 1) glide.LerpFill(0, 0.3f, () => rounds += 10);
+        });
+        Run(1.5);
+        Assert.Equal(1, rounds);
+        Assert.InRange(image.FillAmount, 0.05f, 0.299f);
+        // The new round is the one that ends now.
+        glide.SetFillImmediate(0.6f);
+        Run(1);
+        Assert.Equal((11, 0.6f), (rounds, image.FillAmount));
+    }
+
+    [Fact]
+    public void A_fill_that_is_asked_again_ends_its_glide_first()
+    {
+        var (glide, image) = MakeBar();
         var seen = new List<float>();
         glide.LerpFill(0, 0.5f, () => seen.Add(image.FillAmount));
         Run(0.3);

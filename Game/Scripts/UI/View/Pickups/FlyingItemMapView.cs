@@ -30,7 +30,7 @@ public sealed class FlyingItemMapView : UIView
             .Join(mapObject.TweenTurn(rotationAngle, rotationTime).Ease(Ease.InOutQuad))
             .Append(Grow().Ease(Ease.InOutQuad))
             .Append(mapObject.TweenScale(normal, scaleDuration).Ease(Ease.InOutQuad));
-        sequence.OnComplete(() => Arrive(mapObject, goal, finishAction));
+        sequence.OnComplete(() => Arrive(mapObject, goal, finishAction)).OnEnd(FadeOut);
 
         Tween Grow() => mapObject.TweenScale(normal * scaleUpFactor, scaleDuration);
     }
@@ -48,10 +48,16 @@ public sealed class FlyingItemMapView : UIView
     {
         mapObject.Position = goal;
         mapObject.LocalRotation = Quaternion.Identity;
-        flyTransform = null;
-        particleSystemInstance.Stop();
         finishAction?.Invoke();
         SoundController.Instance.PlaySound("MapFlyCompleted");
+    }
+
+    /// <summary>Also when what flew is gone before it arrived.</summary>
+    void FadeOut()
+    {
+        if (!IsAlive) return;
+        flyTransform = null;
+        particleSystemInstance.Stop();
         TaskController.Instance.WaitFor(particleSystemInstance.Duration).Then(Hide);
     }
 }
