@@ -14,8 +14,8 @@ public sealed record Person(string Name, string Kind, int Age, string Profession
 public enum FigureKind { Portrait, MapFront, MapRear }
 
 /// <summary>
-/// Everybody in people.json; a name is also the sprite id of that person's head. A figure is put together from its parts by
-/// replacing text.
+/// Everybody in people.json; a name is also the sprite id of that person's head, with
+/// "_Bust" of the upper body. A figure is put together from its parts by replacing text.
 /// </summary>
 public static class People
 {
@@ -42,7 +42,8 @@ public static class People
             people[entry.Name] = new Person(
                 entry.Name, Text("kind"), entry.Value.GetProperty("age").GetInt32(), Text("profession"), Text("faction"), Text("character"),
                 entry.Value.GetProperty("height").GetSingle()) { Row = entry.Value, HasLongSkirt = skirts.Contains(Text("outfit")) };
-            Sprites.Add(entry.Name, new FigureIcon(people[entry.Name]));
+            Sprites.Add(entry.Name, FigureIcon.Head(people[entry.Name]));
+            Sprites.Add(entry.Name + "_Bust", FigureIcon.Bust(people[entry.Name]));
         }
     }
 

@@ -8,6 +8,7 @@ public sealed class Grid : LayoutGroup
     [Authored] Vector2 cell = new(100);
     [Authored] int columns;
     [Authored] float rowSpacing = -1;
+    [Authored] bool centresFullRows;
 
     public Vector2 Cell { get => cell; set => Set(ref cell, value); }
     /// <summary>0 means as many as fit.</summary>
@@ -19,6 +20,9 @@ public sealed class Grid : LayoutGroup
         columns > 0 ? columns : Math.Max(1, (int)((width - Frame.X + Spacing + 0.01f) / (cell.X + Spacing)));
 
     float WidthOf(int count) => Frame.X + Math.Max(0, count * (cell.X + Spacing) - Spacing);
+
+    /// <summary>What a row leaves over is shared by both sides, as if the row were full; a few items still begin at the left.</summary>
+    public bool CentresFullRows { get => centresFullRows; set => Set(ref centresFullRows, value); }
 
     protected override Need Width() =>
         columns > 0 ? Need.Fixed(WidthOf(Math.Min(columns, Items.Count))) : new Need(WidthOf(1), WidthOf(Items.Count));
@@ -33,8 +37,8 @@ public sealed class Grid : LayoutGroup
     protected override void Place()
     {
         var inRow = ColumnsIn(Rect.Size.X);
-        var left = Rect.Size.X - WidthOf(Math.Min(inRow, Items.Count));
-        var start = Padding.X + Align switch { ChildAlign.Center => left / 2, ChildAlign.End => left, _ => 0 };
+        var left = Rect.Size.X - WidthOf(CentresFullRows ? inRow : Math.Min(inRow, Items.Count));
+        var start = Padding.X + Align switch { _ when CentresFullRows => left / 2, ChildAlign.Center => left / 2, ChildAlign.End => left, _ => 0 };
         for (var i = 0; i < Items.Count; i++)
             Put(Items[i], new Vector2(start + i % inRow * (cell.X + Spacing), Padding.Y + i / inRow * (cell.Y + RowSpacing)), cell);
     }

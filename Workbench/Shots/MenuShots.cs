@@ -1,20 +1,26 @@
 namespace CopperKettle.Workbench;
 
 using CopperKettle.Hosting;
+using Hollix;
 using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
+using NSCraft;
+using NSIAP;
+using NSQuest;
+using NSQuest.Save;
 using NSReward.Model;
+using NSWorker;
 
 /// <summary>The main screen, its menus, and the windows that all features share.</summary>
 static class MenuShots
 {
-    static Shot In(string name, Action<HeadlessGame> steps) => new(name, game =>
+    static Shot In(string name, Action<HeadlessGame> steps, string profile = "rich") => new(name, game =>
     {
-        game.OpenShop();
+        game.OpenShop(Shots.Language);
         steps(game);
         game.Run(0.6);
-    });
+    }, profile);
 
     static string Text(string key) => LocalizationRepository.GetText(key);
 
@@ -22,11 +28,42 @@ static class MenuShots
     [
         In("main-menu", game => game.Tap("TopMenu/menu")),
         In("design-menu", game => game.Tap("BottomMenu/design")),
-        In("characters", game => game.Tap("BottomMenu/characters")),
+        In("characters-heroines", game =>
+        {
+            MeetHeroines();
+            game.Run(5);
+            game.Press(Key.Escape);
+            game.Tap("BottomMenu/characters");
+        }),
         In("characters-workers", game =>
+        {
+            WorkerController.Instance.Workers.GetWorker("Ember")!.AddXP(42);
+            game.Tap("BottomMenu/characters");
+            game.Tap("Characters/workersTab");
+        }),
+        In("characters-heroines-new", game => game.Tap("BottomMenu/characters"), "new"),
+        In("characters-workers-new", game =>
         {
             game.Tap("BottomMenu/characters");
             game.Tap("Characters/workersTab");
+        }, "new"),
+        In("counter-research", game =>
+        {
+            CurrenciesController.Instance.Put(new ResearchScroll(12));
+            game.Run(3);
+            CraftController.Instance.NotifyAll("OnOpenCraftPanel");
+        }),
+        In("counter-shard-dust", game =>
+        {
+            CurrenciesController.Instance.Put(ShardDust.ValueOf(340));
+            game.Run(3);
+            IAPController.Instance.NotifyAll("OnOpenShardDustOffersWindow");
+        }),
+        In("counter-gacha", game =>
+        {
+            CurrenciesController.Instance.Put(new GachaCrystal(8));
+            game.Run(3);
+            Templates.Create("GachaCrystalView", game.Object("GoldView").Parent!).MoveToFirst();
         }),
         In("toast", game => game.Tap("BottomMenu/chat")),
         In("toast-missing", _ => CurrenciesController.Instance.Take(Gold.ValueOf(20_000))),
@@ -59,6 +96,28 @@ static class MenuShots
             Hollix.Pointer.Press(HeadlessGame.PlaceOf(game.Object("PlayerLevelUpInfoView/unlockedItems").Children[1]));
         }),
     ];
+
+    /// <summary>One in each state a card can show.</summary>
+    static void MeetHeroines()
+    {
+        var heroes = QuestController.Instance.Quests.QuestHeroes;
+        QuestHero Hire(string id, int experience)
+        {
+            QuestController.Instance.ClaimHeroShardReward(id, id, 30, false);
+            var hero = heroes.GetQuestHero(id)!;
+            heroes.BuyQuestHero(hero);
+            hero.AddExperince(experience);
+            heroes.ReadyToBuyHeroSeen(hero);
+            return hero;
+        }
+        Hire("Colette", 60);
+        Hire("Blair", 30).StartRestTime(TimeSpan.FromSeconds(760));
+        var away = Hire("Emma", 10);
+        heroes.MoveOutOfShop(away);
+        QuestController.Instance.Quests.AddQuestRun(new QuestRun("Oak of Ages", [away], TimeSpan.FromSeconds(245)));
+        Hire("Virid", 0);
+        foreach (var (id, shards) in new[] { ("Tamsin", 20), ("Maren", 14), ("Ysra", 3) }) QuestController.Instance.ClaimHeroShardReward(id, id, shards, false);
+    }
 
     static void OpenRush() => UIController.Instance.OpenRushWindow(
         Text("Iron Mine"), "iron-mine", Timer.For(TimeSpan.FromSeconds(1260)), 3600, price => CurrenciesController.Instance.Take(price));

@@ -12,7 +12,7 @@ static class Shots
     [
         .. StartShots.All,
         .. PlatformShots.All,
-        .. MenuShots.All, .. GlowShots.All,
+        .. MenuShots.All, .. MessageShots.All, .. GlowShots.All,
         .. FloorShots.All,
         .. PeopleShots.All,
         .. MapShots.All,
@@ -20,21 +20,24 @@ static class Shots
         .. TextShots.All,
     ];
 
+    /// <summary>What a new player chooses.</summary>
+    public static string Language { get; private set; } = "en";
+
     public static int Take(string folder, string[] wishes)
     {
         var names = new List<string>();
-        var (size, language) = ("1920x1080", "en");
+        var size = "1920x1080";
         for (var i = 0; i < wishes.Length; i++)
         {
             if (wishes[i] == "--size") size = wishes[++i];
-            else if (wishes[i] == "--language") language = wishes[++i];
+            else if (wishes[i] == "--language") Language = wishes[++i];
             else names.Add(wishes[i]);
         }
         var (width, height) = (int.Parse(size.Split('x')[0]), int.Parse(size.Split('x')[1]));
         var failed = 0;
         foreach (var shot in all.Where(s => names.Count == 0 || names.Exists(n => s.Name.StartsWith(n))))
         {
-            using var game = HeadlessGame.Start(Profiles.Make(shot.Profile, language), width: width, height: height);
+            using var game = HeadlessGame.Start(Profiles.Make(shot.Profile, Language), width: width, height: height);
             try
             {
                 shot.Steps(game);

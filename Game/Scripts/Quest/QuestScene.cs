@@ -6,7 +6,7 @@ static class QuestScene
 {
     public static readonly FeatureScene Main = new()
     {
-        Tables = [typeof(QuestRepository)],
+        Tables = [typeof(QuestRepository), typeof(QuestSystemRepository), typeof(HeroLevelRepository)],
         Controllers = [typeof(QuestController)],
     };
 }

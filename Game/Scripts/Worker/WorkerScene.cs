@@ -6,7 +6,7 @@ static class WorkerScene
 {
     public static readonly FeatureScene Main = new()
     {
-        Tables = [typeof(WorkerRepository)],
+        Tables = [typeof(WorkerRepository), typeof(WorkerLevelRepository)],
         Controllers = [typeof(WorkerController)],
     };
 }

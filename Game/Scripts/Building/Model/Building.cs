@@ -10,5 +10,11 @@ public sealed class Building : PrerequisiteModel
     public double upgradeTime;
     public LevelProperty[] buildingLevels = [];
 
+    public Gold GoldCost => Gold.ValueOf(goldCost);
+    /// <summary>For sale to this player. What costs nothing opens by itself.</summary>
+    public bool IsBuyable => CanUnlock && (goldCost > 0 || crystalCost > 0);
+    /// <summary>The shop's level from which it is for sale.</summary>
+    public int LevelRequired => Prerequisites.OfType<ShopLevel>().FirstOrDefault()?.Level ?? 1;
+
     public LevelProperty? GetLevel(int level) => Array.Find(buildingLevels, row => row.LevelNumber == level);
 }

@@ -19,8 +19,13 @@ public sealed class Buildings
 
     IEnumerable<T> Effects<T>() => buildings.Select(b => b.LevelEffect).OfType<T>();
 
-    public int GetHeroTypeMaxLevel(string heroTypeId) => Effects<MaxHeroTypeLevel>().First(e => e.HeroTypeId == heroTypeId).MaxLevel;
-    public int GetWorkerMaxLevel(string workerId) => Effects<MaxWorkerLevel>().First(e => e.WorkerId == workerId).MaxLevel;
+    /// <summary>Whoever has no building of her own is held back by none.</summary>
+    public int GetHeroTypeMaxLevel(string heroTypeId) =>
+        Effects<MaxHeroTypeLevel>().FirstOrDefault(e => e.HeroTypeId == heroTypeId)?.MaxLevel ?? int.MaxValue;
+
+    public int GetWorkerMaxLevel(string workerId) =>
+        Effects<MaxWorkerLevel>().FirstOrDefault(e => e.WorkerId == workerId)?.MaxLevel ?? int.MaxValue;
+
     public float GetResourceProductionTime(string resourceId) =>
         Effects<Production>().First(e => e.ResourceId == resourceId).ProductionSpeed;
 }

@@ -1,44 +1,33 @@
 namespace NSQuest.Save;
 
-using NSCopperKettle.Base;
-using NSCopperKettle.Model;
+using NSCopperKettle;
 using NSCopperKettle.Save;
-using NSCustomer.Model;
+using NSCustomer;
 
-/// <summary>The heroines the player has hired, at home or away, and those only met.</summary>
+/// <summary>Hired heroines at home (<c>inShop</c>) and away on a quest (<c>outOfShop</c>), and those only met.</summary>
 public sealed class QuestHeroes : ShopHolder<QuestHero>
 {
     [Saved] List<QuestHero> unboughtHeroes = [];
+    /// <summary>Those whose card the player hasn't looked at yet.</summary>
     [Saved] List<string> unseenReadyToBuyHeroes = [];
 
+    public List<QuestHero> UnboughtHeroes => [.. unboughtHeroes];
     public List<string> UnseenReadyToBuyHeroes => [.. unseenReadyToBuyHeroes];
-    public QuestHero? GetQuestHero(string id) => All.Concat(unboughtHeroes).FirstOrDefault(h => h.GetID() == id);
+    public List<QuestHero> AllQuestHeroes => [.. All.Union(unboughtHeroes)];
+    public QuestHero? GetQuestHero(string id) => AllQuestHeroes.Find(h => h.GetID() == id);
 
-    /// <summary>The heroine with this id, met now if she wasn't known.</summary>
-    internal QuestHero Meet(Customer customer)
+    public void AddUnboughtHero(QuestHero hero)
     {
-        if (GetQuestHero(customer.GetID()) is { } known) return known;
-        var hero = new QuestHero(customer);
-        unboughtHeroes.Add(hero);
-        return hero;
+        unboughtHeroes.AddUnique(hero);
+        unseenReadyToBuyHeroes.AddUnique(hero.GetID());
+        CustomerController.Instance.Customers.AddIntroStory(hero.GetID());
     }
-}
 
-public sealed class QuestHero : Model
-{
-    [Saved] string id = "";
-    [Saved] int shards;
-    [Saved] long experience;
+    public void BuyQuestHero(QuestHero hero)
+    {
+        AddToShop(hero);
+        unboughtHeroes.Remove(hero);
+    }
 
-    QuestHero() { }
-    public QuestHero(Customer customer) => id = customer.GetID();
-
-    public override string GetID() => id;
-    public int Shards => shards;
-    public long Experience => experience;
-    /// <summary>Her level; until quests are open it is the first.</summary>
-    public Level? Level => new() { level = 1 };
-    public bool CanUnlockNextSkill => false;
-    public bool CanUpgradeEquipment => false;
-    internal void AddShards(int amount) => shards += amount;
+    public void ReadyToBuyHeroSeen(QuestHero hero) => unseenReadyToBuyHeroes.Remove(hero.GetID());
 }

@@ -7,11 +7,15 @@ public sealed class Quests
 {
     [Saved] int questSlotCount = 1;
     [Saved] List<QuestInstance> questInstances = [];
+    [Saved] List<QuestRun> questRuns = [];
     [Saved] QuestHeroes questHeroes = new();
 
     public int QuestSlotCount => questSlotCount;
     public QuestHeroes QuestHeroes => questHeroes;
     public void AddQuestSlot() => questSlotCount++;
+
+    public List<QuestRun> QuestRuns => [.. questRuns];
+    public void AddQuestRun(QuestRun run) => questRuns.Add(run);
 
     public QuestInstance UnlockQuest(Quest quest)
     {

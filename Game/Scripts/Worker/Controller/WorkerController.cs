@@ -7,5 +7,7 @@ using NSWorker.Save;
 public sealed class WorkerController : MonoController<WorkerController>
 {
     public Workers Workers => Profile.Instance.ProfileData!.Workers;
+
+    public void WorkerLevelUp(WorkerInstance worker) => NotifyAll("OnWorkerLevelUp", worker);
     public void ShowRequiredWorkerPanel() => NotifyAll("OnShowRequiredWorkerPanel");
 }

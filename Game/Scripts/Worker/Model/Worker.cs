@@ -1,11 +1,18 @@
 namespace NSWorker.Model;
 
+using NSBuilding;
+using NSBuilding.Model;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 
-[ShownById(HasPicture = false)]
+/// <summary>Someone who works in a workshop of the town, and comes with it.</summary>
+[ShownById]
 public sealed class Worker : Model
 {
     public string id = "";
+    [Refers<Building>] public string buildingId = "";
+
     public override string GetID() => id;
+    public string BuildingId => buildingId;
+    public Building Building => BuildingRepository.Instance.GetByID(buildingId)!;
 }

@@ -1,11 +1,14 @@
 namespace NSWorker.Save;
 
-using NSCopperKettle.Base;
 using NSWorker.Model;
 
+/// <summary>The hired workers, in the order they were hired.</summary>
 public sealed class Workers
 {
     [Saved] List<WorkerInstance> workers = [];
+
+    public List<WorkerInstance> WorkerInstances => [.. workers];
+    public WorkerInstance? GetWorker(string workerId) => workers.Find(w => w.GetID() == workerId);
 
     public WorkerInstance UnlockWorker(Worker worker)
     {
@@ -13,22 +16,4 @@ public sealed class Workers
         workers.Add(instance);
         return instance;
     }
-}
-
-public sealed class WorkerInstance : Model
-{
-    [Saved] string id = "";
-    [Saved] int level;
-    [Saved] float xp;
-
-    WorkerInstance() { }
-
-    public WorkerInstance(Worker worker)
-    {
-        id = worker.GetID();
-        level = 1;
-    }
-
-    public override string GetID() => id;
-    public int Level => level;
 }

@@ -10,6 +10,8 @@ static class OpenSoon
         if (Keys.TopWindow != before) return;
         // The counters may have changed for a panel that didn't come.
         if (before == null) UIController.Instance.ShowMainScreen();
-        InfoText.Instance.ShowInfoLocalizedText("OpensSoon", 2);
+        Say();
     }
+
+    public static void Say() => InfoText.Instance.ShowInfoLocalizedText("OpensSoon", 2);
 }

@@ -1,0 +1,88 @@
+namespace NSQuest.View;
+
+using System.Globalization;
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.View;
+using NSCustomer.Model;
+using NSQuest.Save;
+
+/// <summary>A heroine's card, in one of six states.</summary>
+public sealed class HeroWindow : CharacterCard
+{
+    [Authored] Label heroName, typeText, level, power, shardsText;
+    [Authored] Image typeIcon;
+    [Authored] Slider fill;
+    [Authored] TimerTextView restingTime, questingTime;
+    [Authored] CurrencyView goldPrice;
+    [Authored] SceneObject notification, strength, resting, questing, readyToBuy, shards, inactive;
+
+    public Customer Customer { get; private set; } = null!;
+    /// <summary>None for a heroine the player hasn't met.</summary>
+    public QuestHero? QuestHero { get; private set; }
+
+    protected override void WhenCreated() => QuestController.Instance.Attach(this);
+
+    public void Setup(QuestHero hero, Action tap) => SetupOwned(hero, tap);
+
+    public void SetupResting(QuestHero hero, Action tap)
+    {
+        SetupOwned(hero, tap, resting);
+        restingTime.Setup(hero.Timer!);
+    }
+
+    public void SetupQuesting(QuestHero hero, Action tap)
+    {
+        SetupOwned(hero, tap, questing);
+        if (QuestController.Instance.Quests.QuestRuns.Find(run => run.Includes(hero))?.Timer is { } timer) questingTime.Setup(timer);
+        else questingTime.Hide();
+    }
+
+    void SetupOwned(QuestHero hero, Action tap, params SceneObject[] more)
+    {
+        Setup(hero.Customer, hero, tap, [strength, .. more]);
+        level.Text = hero.Level.GetID();
+        power.Text = hero.Power.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void SetupReadyToBuy(QuestHero hero, Action tap)
+    {
+        Setup(hero.Customer, hero, tap, readyToBuy);
+        goldPrice.SetupMissingColor(hero.Customer.HeroGoldPrice);
+    }
+
+    public void SetupShards(QuestHero hero, Action tap)
+    {
+        Setup(hero.Customer, hero, tap, shards);
+        var needed = QuestSystemRepository.Instance.QuestSystem.GetShardsToUnlockHero(hero.GetID());
+        shardsText.Text = $"{hero.Shards}/{needed}";
+        fill.Value = (float)hero.Shards / needed;
+    }
+
+    public void SetupInactive(Customer customer, Action tap) => Setup(customer, null, tap, inactive);
+
+    void Setup(Customer customer, QuestHero? hero, Action tap, params SceneObject[] parts)
+    {
+        Setup(customer.GetID(), tap, hero != null, parts);
+        (Customer, QuestHero) = (customer, hero);
+        heroName.SetLocalize(customer.GetID());
+        typeText.SetLocalize(customer.Type);
+        typeIcon.LoadSprite(customer.Type);
+        typeIcon.Color = Color.White with { A = hero != null ? 1 : 0.5f };
+        UpdateNotification();
+    }
+
+    void UpdateNotification()
+    {
+        var heroes = QuestController.Instance.Quests.QuestHeroes;
+        notification.SetActive(QuestHero is { } hero && heroes.InShop.Contains(hero) && (hero.CanUnlockNextSkill || hero.CanUpgradeEquipment)
+            || heroes.UnseenReadyToBuyHeroes.Contains(Customer.GetID()));
+    }
+
+    [ObserverMethod]
+    void OnReadyToBuyHeroSeen(QuestHero hero)
+    {
+        if (hero.Customer == Customer) UpdateNotification();
+    }
+}

@@ -1,0 +1,29 @@
+namespace NSCopperKettle.View;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+
+/// <summary>
+/// Somebody in the characters panel: her picture, and what there is to say of her. The parts below <c>states</c> belong to some
+/// of her states only. Who isn't here yet is a grey picture on a flat card.
+/// </summary>
+public abstract class CharacterCard : UIView
+{
+    [Authored] Image cardImage, portrait, icon;
+    [Authored] SceneObject states;
+    Action? tapAction;
+
+    /// <summary>Called first by every state.</summary>
+    protected void Setup(string id, Action? tap, bool isHere, params SceneObject[] parts)
+    {
+        Show();
+        tapAction = tap;
+        cardImage.Sprite = Sprites.Find(isHere ? "card" : "card-locked");
+        icon.LoadSprite(id + "_Bust");
+        portrait.Sprite = Sprites.Find(isHere ? "portrait-ground" : "portrait-ground-stranger");
+        icon.Material = isHere ? null : MaterialRepository.GetGrayscaleMaterial();
+        foreach (var part in states.Children) part.SetActive(parts.Contains(part));
+    }
+
+    void OnTap() => tapAction?.Invoke();
+}

@@ -1,0 +1,45 @@
+namespace NSWorker.Save;
+
+using NSBuilding;
+using NSCopperKettle.Base;
+using NSWorker.Model;
+
+/// <summary>A hired worker. Experience is never spent; her workshop limits how far it takes her.</summary>
+public sealed class WorkerInstance : Model
+{
+    [Saved] string id = "";
+    [Saved] int level;
+    [Saved] float xp;
+    Worker? worker;
+
+    WorkerInstance() { }
+
+    public WorkerInstance(Worker worker)
+    {
+        id = worker.GetID();
+        level = 1;
+        this.worker = worker;
+    }
+
+    public override string GetID() => id;
+    public Worker Worker => worker ??= WorkerRepository.Instance.GetByID(id)!;
+    public int Level => level;
+    public WorkerLevel WorkerLevel => WorkerLevelRepository.Instance.GetByID($"{level}")!;
+    public WorkerLevel? NextWorkerLevel => WorkerLevelRepository.Instance.GetByID($"{level + 1}");
+    public bool IsMaxLevel => NextWorkerLevel == null;
+    public int MaxLevel => BuildingController.Instance.Buildings.GetWorkerMaxLevel(id);
+    public bool IsMaxLevelByBuilding => level >= MaxLevel;
+    public int Experience => (int)MathF.Round(xp, MidpointRounding.ToEven);
+
+    /// <summary>Lost when her workshop holds her back.</summary>
+    public void AddXP(float amount)
+    {
+        if (IsMaxLevel || IsMaxLevelByBuilding) return;
+        xp += amount;
+        while (NextWorkerLevel is { } next && !IsMaxLevelByBuilding && Experience >= next.NeededToLevel)
+        {
+            level++;
+            WorkerController.Instance.WorkerLevelUp(this);
+        }
+    }
+}

@@ -1,0 +1,88 @@
+namespace CopperKettle.Tests.Interface;
+
+using NSCopperKettle.Model;
+using NSQuest;
+using NSQuest.Save;
+using NSQuest.View;
+using NSReward.Model;
+using NSWorker;
+
+public sealed class CharactersTests : ShopGame
+{
+    static QuestHeroes Heroes => QuestController.Instance.Quests.QuestHeroes;
+    static QuestHero Hero(string id) => Heroes.GetQuestHero(id)!;
+    static void Shards(string id, int amount) => new ShardReward($"{id}|{amount}").ClaimWithoutInfo();
+
+    static string[] Names => [.. Scenes.All<HeroWindow>().OrderBy(card => card.Object.SiblingIndex).Select(card => card.Customer.GetID())];
+
+    static void Hire(string id, int experience = 0)
+    {
+        Shards(id, 30);
+        QuestController.Instance.BuyHero(Hero(id).Customer);
+        Hero(id).AddExperince(experience);
+    }
+
+    [Fact]
+    public void The_first_shards_introduce_a_heroine_and_those_she_can_not_use_become_dust()
+    {
+        Assert.Null(Heroes.GetQuestHero("Blair"));
+        Shards("Blair", 29);
+        Assert.False(Hero("Blair").IsReadyToBuy);
+        Shards("Blair", 1);
+        Assert.True(Hero("Blair").IsReadyToBuy);
+
+        // She needs 90 at most; gold heroines give 2 for each one too many.
+        Shards("Blair", 65);
+        Assert.Equal((90, 10), (Hero("Blair").Shards, Wallet.GetValue(ShardDust.Id)));
+        var late = new ShardReward("Blair|3");
+        late.ClaimWithoutInfo();
+        Assert.Equal((90, 16, 6), (Hero("Blair").Shards, Wallet.GetValue(ShardDust.Id), late.Dust));
+    }
+
+    [Fact]
+    public void Heroines_are_hired_for_gold_and_shown_by_what_they_do()
+    {
+        Give(Gold.ValueOf(1500));
+        Hire("Blair", experience: 20);
+        Hire("Colette");
+        Hire("Virid");
+        Assert.Contains(Hero("Virid"), Heroes.UnboughtHeroes);
+        Shards("Ysra", 3);
+        Hero("Colette").StartRestTime(TimeSpan.FromSeconds(30));
+
+        Game.Tap("BottomMenu/characters");
+        Assert.Equal(["Blair", "Colette", "Virid", "Ysra", "Emma", "Tamsin", "Maren", "Odile"], Names);
+        Assert.Contains("Rest 30s", Game.Text("Characters/heroesPanel"));
+        Game.Run(32);
+        Assert.DoesNotContain("Rest", Game.Text("Characters/heroesPanel"));
+
+        Game.Tap("Characters/sort");
+        Assert.Equal("By level", Game.Text("Characters/sort"));
+        Hero("Colette").AddExperince(60);
+        Game.Tap("Characters/sort");
+        Game.Tap("Characters/sort");
+        Game.Tap("Characters/sort");
+        Assert.Equal("Colette", Names[0]);
+    }
+
+    [Fact]
+    public void Guilds_and_workshops_limit_how_far_their_people_come()
+    {
+        Shards("Blair", 1);
+        Hero("Blair").AddExperince(100_000);
+        Assert.Equal(3, Hero("Blair").Level.LevelNumber);
+        Hero("Blair").AddExperince(-100_000);
+        Assert.Equal(0, Hero("Blair").Experience);
+
+        var ember = WorkerController.Instance.Workers.GetWorker("Ember")!;
+        ember.AddXP(9.5f);
+        Assert.Equal(2, ember.Level);
+        ember.AddXP(100);
+        ember.AddXP(100);
+        Assert.Equal((3, 110), (ember.Level, ember.Experience));
+
+        Game.Tap("BottomMenu/characters");
+        Game.Tap("Characters/workersTab");
+        Assert.Equal("Ember Smith 3 -6% Forge level 2 Bram Carpenter At level 8 Posy Tailor At level 3", Game.Text("Characters/workersPanel"));
+    }
+}

@@ -1,0 +1,40 @@
+namespace CopperKettle.Workbench;
+
+using CopperKettle.Hosting;
+using NSCopperKettle;
+using NSServer;
+using NSVantora;
+using NSVantora.Model;
+
+/// <summary>What the game says when something outside of it goes wrong, or when it has a question about the account.</summary>
+static class MessageShots
+{
+    static Shot AtTheDoor(string name, Action say) => new(name, game =>
+    {
+        game.Until(() => game.IsShown("LoadingProgress/startGameButton"), "the start button");
+        say();
+        game.Run(0.6);
+    });
+
+    static Shot InTheShop(string name, Action say) => new(name, game =>
+    {
+        game.OpenShop();
+        say();
+        game.Run(0.6);
+    });
+
+    static void Ask(string question, string answer, params string[] amounts) =>
+        VantoraController.GetOrCreate().ShowDialog(new VantoraDialogRequest(question, amounts, answer, null, "Cancel", null));
+
+    public static readonly Shot[] All =
+    [
+        AtTheDoor("message-loading-error", () => ServerController.Instance.NotifyAll("OnLoadingError")),
+        AtTheDoor("message-update", () => ServerController.Instance.NotifyAll("OnUpdateGame")),
+        InTheShop("message-no-connection", () => UIController.Instance.NotifyAll("OnNoConnection")),
+        InTheShop("message-other-device", () => ServerController.Instance.NotifyAll("OnLoggedInOnAnotherDevice")),
+        InTheShop("message-guest-log-out", () => Ask("VantoraGuestLogoutWarning", "VantoraLogout")),
+        InTheShop("message-guest-purchase", () => Ask("VantoraGuestPurchase", "VantoraBindAccount")),
+        InTheShop("message-purchase", () => Ask("VantoraConfirmPurchase", "VantoraPurchase", "1000", "330")),
+        InTheShop("message-too-few-coins", () => Ask("VantoraInsufficientVCoin", "VantoraTopUp", "12", "330")),
+    ];
+}
