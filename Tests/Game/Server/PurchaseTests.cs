@@ -32,8 +32,8 @@ public class PurchaseTests
         using var game = Shop(100);
         game.Server.Faults.DropAnswer("POST /api/vantora/player-purchases", times: 1);
         Buy(game);
-        Assert.Contains("100", game.Text("VantoraDialog/message"));
-        Assert.Contains("65", game.Text("VantoraDialog/message"));
+        Assert.Contains("100", game.Text("VantoraDialog/infoText"));
+        Assert.Contains("65", game.Text("VantoraDialog/infoText"));
         game.Tap("VantoraDialog/confirmButton");
         game.Until(() => Crystals == 60, "the crystals");
         game.Run(1);
@@ -44,7 +44,7 @@ public class PurchaseTests
         Assert.Equal(60, Crystals);
         Backend.Instance.StartBuyOffer(OfferRepository.Instance.GetByID(Offer)!);
         game.Until(() => game.IsShown("VantoraDialog/content"), "the next question");
-        Assert.Contains("35", game.Text("VantoraDialog/message"));
+        Assert.Contains("35", game.Text("VantoraDialog/infoText"));
     }
 
     [Fact]
@@ -52,7 +52,7 @@ public class PurchaseTests
     {
         using var game = Shop(10);
         Buy(game);
-        Assert.Contains("10", game.Text("VantoraDialog/message"));
+        Assert.Contains("10", game.Text("VantoraDialog/infoText"));
         game.Tap("VantoraDialog/cancelButton");
         game.Server.Faults.Fail("/api/v2/user");
         Buy(game);
