@@ -6,7 +6,7 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 
 /// <summary>building|level</summary>
-public sealed class BuildingLevel : Prerequisite, IObserver
+public sealed class BuildingLevel : Prerequisite<BuildingController>
 {
     readonly string buildingId;
     readonly int buildingLevel;
@@ -15,7 +15,6 @@ public sealed class BuildingLevel : Prerequisite, IObserver
     {
         buildingId = ArgsArray[0];
         buildingLevel = IntArg(1);
-        BuildingController.Instance.Attach(this);
     }
 
     public override string RequiredText => LocalizationRepository.GetText("RequiresLevel", LocalizationRepository.GetText(buildingId), $"{buildingLevel}");
@@ -32,12 +31,5 @@ public sealed class BuildingLevel : Prerequisite, IObserver
     void OnBuildingLevelUp(BuildingInstance buildingInstance)
     {
         if (buildingInstance.GetID() == buildingId) Test();
-    }
-
-    void Test()
-    {
-        if (!IsSatisfied()) return;
-        BuildingController.Instance.Detach(this);
-        Satisfied();
     }
 }

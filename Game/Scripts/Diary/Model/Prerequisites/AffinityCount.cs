@@ -6,7 +6,7 @@ using NSDiary;
 using NSDiary.Save;
 
 /// <summary>heroine|amount</summary>
-public sealed class AffinityCount : Prerequisite, IObserver
+public sealed class AffinityCount : Prerequisite<DiaryController>
 {
     public string GirlInstanceId { get; }
     public int AmountNeeded { get; }
@@ -15,7 +15,6 @@ public sealed class AffinityCount : Prerequisite, IObserver
     {
         GirlInstanceId = ArgsArray[0];
         AmountNeeded = IntArg(1);
-        DiaryController.Instance.Attach(this);
     }
 
     public override string RequiredText => LocalizationRepository.GetText("ReachAffinity", $"{AmountNeeded}", LocalizationRepository.GetText(GirlInstanceId));
@@ -26,12 +25,5 @@ public sealed class AffinityCount : Prerequisite, IObserver
     void OnGiveGiftsToGirl(GirlInstance girlInstance, GiftInstance giftInstance, int amount)
     {
         if (girlInstance.GetID() == GirlInstanceId) Test();
-    }
-
-    void Test()
-    {
-        if (!IsSatisfied()) return;
-        DiaryController.Instance.Detach(this);
-        Satisfied();
     }
 }

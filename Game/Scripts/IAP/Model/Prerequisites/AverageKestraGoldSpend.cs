@@ -5,15 +5,11 @@ using NSIAP;
 using NSIAP.Model;
 
 /// <summary>min|max, in the platform's coins</summary>
-public sealed class AverageKestraGoldSpend : Prerequisite, IObserver
+public sealed class AverageKestraGoldSpend : Prerequisite<IAPController>
 {
     readonly IntRange intRange;
 
-    public AverageKestraGoldSpend(string args) : base(args)
-    {
-        intRange = new IntRange(IntArg(0), IntArg(1));
-        IAPController.Instance.Attach(this);
-    }
+    public AverageKestraGoldSpend(string args) : base(args) => intRange = new IntRange(IntArg(0), IntArg(1));
 
     static int Spent => IAPController.Instance.IapHolder.KestraGoldSpent;
     static int Count => IAPController.Instance.IapHolder.BoughtOffersCount;
@@ -23,11 +19,4 @@ public sealed class AverageKestraGoldSpend : Prerequisite, IObserver
     public override bool IsSatisfied() => intRange.InRange(Spent > 0 && Count != 0 ? Spent / Count : 0);
 
     [ObserverMethod] void OnBuyOffer(Offer offer) => Test();
-
-    void Test()
-    {
-        if (!IsSatisfied()) return;
-        IAPController.Instance.Detach(this);
-        Satisfied();
-    }
 }

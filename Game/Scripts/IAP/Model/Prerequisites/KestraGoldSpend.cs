@@ -5,15 +5,11 @@ using NSIAP;
 using NSIAP.Model;
 
 /// <summary>min|max, in the platform's coins</summary>
-public sealed class KestraGoldSpend : Prerequisite, IObserver
+public sealed class KestraGoldSpend : Prerequisite<IAPController>
 {
     readonly IntRange intRange;
 
-    public KestraGoldSpend(string args) : base(args)
-    {
-        intRange = new IntRange(IntArg(0), IntArg(1));
-        IAPController.Instance.Attach(this);
-    }
+    public KestraGoldSpend(string args) : base(args) => intRange = new IntRange(IntArg(0), IntArg(1));
 
     static int Spent => IAPController.Instance.IapHolder.KestraGoldSpent;
 
@@ -22,11 +18,4 @@ public sealed class KestraGoldSpend : Prerequisite, IObserver
     public override bool IsSatisfied() => intRange.InRange(Spent);
 
     [ObserverMethod] void OnBuyOffer(Offer offer) => Test();
-
-    void Test()
-    {
-        if (!IsSatisfied()) return;
-        IAPController.Instance.Detach(this);
-        Satisfied();
-    }
 }

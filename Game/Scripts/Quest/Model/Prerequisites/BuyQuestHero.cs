@@ -6,15 +6,11 @@ using NSQuest;
 using NSQuest.Save;
 
 /// <summary>heroine</summary>
-public sealed class BuyQuestHero : Prerequisite, IObserver
+public sealed class BuyQuestHero : Prerequisite<QuestController>
 {
     readonly string questHeroId;
 
-    public BuyQuestHero(string args) : base(args)
-    {
-        questHeroId = ArgsArray[0];
-        QuestController.Instance.Attach(this);
-    }
+    public BuyQuestHero(string args) : base(args) => questHeroId = ArgsArray[0];
 
     public override string RequiredText => LocalizationRepository.GetText("Hire her");
 
@@ -24,12 +20,5 @@ public sealed class BuyQuestHero : Prerequisite, IObserver
     void OnBuyHero(QuestHero questHero)
     {
         if (questHero.GetID() == questHeroId) Test();
-    }
-
-    void Test()
-    {
-        if (!IsSatisfied()) return;
-        QuestController.Instance.Detach(this);
-        Satisfied();
     }
 }

@@ -6,7 +6,7 @@ using NSQuest;
 using NSQuest.Save;
 
 /// <summary>heroine|level</summary>
-public sealed class QuestHeroLevel : Prerequisite, IObserver
+public sealed class QuestHeroLevel : Prerequisite<QuestController>
 {
     readonly string questHeroId;
     readonly int level;
@@ -15,7 +15,6 @@ public sealed class QuestHeroLevel : Prerequisite, IObserver
     {
         questHeroId = ArgsArray[0];
         level = IntArg(1);
-        QuestController.Instance.Attach(this);
     }
 
     public override string RequiredText => LocalizationRepository.GetText("RequiresQuestHeroLevel", $"{level}");
@@ -26,12 +25,5 @@ public sealed class QuestHeroLevel : Prerequisite, IObserver
     void OnQuestHeroAddExperince(QuestHero questHero)
     {
         if (questHero.GetID() == questHeroId) Test();
-    }
-
-    void Test()
-    {
-        if (!IsSatisfied()) return;
-        QuestController.Instance.Detach(this);
-        Satisfied();
     }
 }

@@ -5,26 +5,15 @@ using NSCopperKettle.Repository;
 using NSQuest;
 
 /// <summary>count</summary>
-public sealed class QuestSlotUnlocked : Prerequisite, IObserver
+public sealed class QuestSlotUnlocked : Prerequisite<QuestController>
 {
     readonly int requiredSlotCount;
 
-    public QuestSlotUnlocked(string args) : base(args)
-    {
-        requiredSlotCount = IntArg(0);
-        QuestController.Instance.Attach(this);
-    }
+    public QuestSlotUnlocked(string args) : base(args) => requiredSlotCount = IntArg(0);
 
     public override string RequiredText => LocalizationRepository.GetText("RequiresQuestSlot", "", $"{requiredSlotCount}");
 
     public override bool IsSatisfied() => QuestController.Instance.Quests.QuestSlotCount >= requiredSlotCount;
 
     [ObserverMethod] void OnQuestSlotAdded() => Test();
-
-    void Test()
-    {
-        if (!IsSatisfied()) return;
-        QuestController.Instance.Detach(this);
-        Satisfied();
-    }
 }

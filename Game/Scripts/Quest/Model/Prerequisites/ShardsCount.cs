@@ -6,7 +6,7 @@ using NSQuest;
 using NSQuest.Save;
 
 /// <summary>heroine|shards</summary>
-public sealed class ShardsCount : Prerequisite, IObserver
+public sealed class ShardsCount : Prerequisite<QuestController>
 {
     readonly string questHeroId;
     readonly int shardsNeeded;
@@ -15,7 +15,6 @@ public sealed class ShardsCount : Prerequisite, IObserver
     {
         questHeroId = ArgsArray[0];
         shardsNeeded = IntArg(1);
-        QuestController.Instance.Attach(this);
     }
 
     public int ShardsNeeded => shardsNeeded;
@@ -30,12 +29,5 @@ public sealed class ShardsCount : Prerequisite, IObserver
     void OnQuestHeroAddShards(QuestHero questHero)
     {
         if (questHero.GetID() == questHeroId) Test();
-    }
-
-    void Test()
-    {
-        if (!IsSatisfied()) return;
-        QuestController.Instance.Detach(this);
-        Satisfied();
     }
 }

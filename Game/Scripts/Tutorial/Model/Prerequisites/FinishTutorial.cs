@@ -4,17 +4,10 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSTutorial;
 
-public sealed class FinishTutorial : Prerequisite, IObserver
+public sealed class FinishTutorial(string args) : Prerequisite<TutorialController>(args)
 {
-    public FinishTutorial(string args) : base(args) => TutorialController.Instance.Attach(this);
-
     public override string RequiredText => LocalizationRepository.GetText("Finish tutorial");
     public override bool IsSatisfied() => TutorialController.Instance.TutorialHolder.Finished;
 
-    [ObserverMethod]
-    void OnFinishTutorial()
-    {
-        TutorialController.Instance.Detach(this);
-        Satisfied();
-    }
+    [ObserverMethod] void OnFinishTutorial() => Met();
 }
