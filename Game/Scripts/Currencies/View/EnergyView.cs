@@ -2,92 +2,53 @@ namespace NSCopperKettle.View;
 
 using System.Numerics;
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCraft;
 using NSGacha;
 using NSIAP;
 
 /// <summary>Energy held and the most that the racks allow. What is spent falls off below.</summary>
-public sealed class EnergyView : UIView
+public sealed class EnergyView : CountedView
 {
-    /// <summary>Longer than a reward flies. Energy that came without flying is shown then.</summary>
-    const double CatchUpDelay = 3;
     const string FillFlashTriggerHash = "Start";
 
-    [Authored] string currencyId = Energy.Id;
     [Authored] Label amountText;
     [Authored] Image filler;
     [Authored] Animator fillerAnimator;
-    [Authored] Particles? particle;
     [Authored] SmoothLerpFill smoothLerpFill;
-    [Authored] DoPunch? doPunch;
     [Authored] Label valueChange;
     [Authored] float moveDistance = 50, moveDuration = 2, scaleUpDuration = 0.5f, scaleDownDuration = 0.5f, scaleFactor = 1.5f, stayDuration = 1;
     readonly List<Label> valueChanges = [];
-    long previousCurrencyValue;
-
-    static CurrenciesController Wallet => CurrenciesController.Instance;
 
     protected override void WhenCreated()
     {
-        GameController.Instance.Attach(this);
-        Wallet.Attach(this);
+        base.WhenCreated();
         CraftController.Instance.Attach(this);
         GachaController.Instance.Attach(this);
         UIController.Instance.Attach(this);
         IAPController.Instance.Attach(this);
     }
 
-    [ObserverMethod]
-    void OnGameStarted()
+    protected override void Write(long value)
     {
-        previousCurrencyValue = Wallet.GetValue(currencyId);
-        Write(previousCurrencyValue);
-        smoothLerpFill.SetFillImmediate(Part(previousCurrencyValue));
+        WriteText(value);
+        smoothLerpFill.SetFillImmediate(Part(value));
     }
 
-    void Write(long value) => amountText.Text = $"{value.ToFormattedString()}/{((long)Wallet.MaxEnergy).ToFormattedString()}";
-    static float Part(long value) => Wallet.MaxEnergy > 0 ? (float)value / Wallet.MaxEnergy : 0;
-
-    [ObserverMethod]
-    void OnTakeCurrency(Currency currency)
+    protected override void CountTo(long value)
     {
-        if (currency.GetID() == currencyId) Refresh();
-    }
-
-    [ObserverMethod]
-    void OnUpdateCurrency(Currency currency)
-    {
-        if (currency.GetID() != currencyId) return;
-        CancelCall(CatchUp);
-        After(CatchUpDelay, CatchUp);
-    }
-
-    void CatchUp()
-    {
-        if (previousCurrencyValue != Wallet.GetValue(currencyId)) Refresh();
-    }
-
-    [ObserverMethod]
-    void OnFleshCurrency(string id)
-    {
-        if (id != currencyId) return;
-        Refresh();
-        SoundController.Instance.PlaySound("EnergyBarFill");
-        if (!Object.Active) return;
-        particle?.Play();
-        doPunch?.StartPunch();
-        fillerAnimator.SetTrigger(FillFlashTriggerHash);
-    }
-
-    void Refresh()
-    {
-        var value = Wallet.GetValue(currencyId);
-        Write(value);
+        WriteText(value);
         smoothLerpFill.LerpFill(filler.FillAmount, Part(value));
-        if (value < previousCurrencyValue) ShowLoss(previousCurrencyValue - value);
-        previousCurrencyValue = value;
+        if (value < Shown) ShowLoss(Shown - value);
     }
+
+    protected override void Flash()
+    {
+        SoundController.Instance.PlaySound("EnergyBarFill");
+        if (Object.Active) fillerAnimator.SetTrigger(FillFlashTriggerHash);
+    }
+
+    void WriteText(long value) => amountText.Text = $"{value.ToFormattedString()}/{((long)Wallet.MaxEnergy).ToFormattedString()}";
+    static float Part(long value) => Wallet.MaxEnergy > 0 ? (float)value / Wallet.MaxEnergy : 0;
 
     void ShowLoss(long amount)
     {
