@@ -1,5 +1,6 @@
 namespace NSCopperKettle.Start;
 
+using NSCopperKettle.View;
 using NSMap.View;
 
 /// <summary>
@@ -61,12 +62,17 @@ static class MainScene
         RewardScene.Main,
     ];
 
-    /// <summary>Reads its templates ahead, one with each step.</summary>
+    /// <summary>Reads its templates ahead, one with each step, and then draws the people of the characters panel.</summary>
     public static System.Collections.IEnumerator Prepare()
     {
         foreach (var (_, template) in CoreScene.Main.Views.Concat(features.SelectMany(f => f.Views)))
         {
             Templates.Get(template);
+            yield return null;
+        }
+        foreach (var person in People.All)
+        {
+            CharacterCard.Prepare(person.Name);
             yield return null;
         }
     }

@@ -1,5 +1,6 @@
 namespace NSCopperKettle.View;
 
+using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 
@@ -13,13 +14,18 @@ public abstract class CharacterCard : UIView
     [Authored] SceneObject states;
     Action? tapAction;
 
+    static string PictureOf(string id) => id + "_Bust";
+
+    /// <summary>Draws somebody's picture ahead; eight at once would be felt.</summary>
+    public static void Prepare(string id) => Sprites.Find(PictureOf(id))!.Prepare(new Vector2(180, 324));
+
     /// <summary>Called first by every state.</summary>
     protected void Setup(string id, Action? tap, bool isHere, params SceneObject[] parts)
     {
         Show();
         tapAction = tap;
         cardImage.Sprite = Sprites.Find(isHere ? "card" : "card-locked");
-        icon.LoadSprite(id + "_Bust");
+        icon.LoadSprite(PictureOf(id));
         portrait.Sprite = Sprites.Find(isHere ? "portrait-ground" : "portrait-ground-stranger");
         icon.Material = isHere ? null : MaterialRepository.GetGrayscaleMaterial();
         foreach (var part in states.Children) part.SetActive(parts.Contains(part));
