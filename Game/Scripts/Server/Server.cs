@@ -1,5 +1,6 @@
 namespace NSServer;
 
+using System.Text.RegularExpressions;
 using NSCopperKettle.Base;
 using NSCopperKettle.Save;
 using NSServer.Model;
@@ -68,8 +69,7 @@ public sealed partial class Server : MonoSingleton<Server>
                 onSuccess(response);
                 return;
             }
-            var token = response?.xAuthToken;
-            Log.Error("[Vantora] Invalid login response: " + (string.IsNullOrEmpty(token) ? answer : answer.Replace(token, "***")));
+            Log.Error("[Vantora] Invalid login response: " + Token().Replace(answer, "$1***"));
             onError();
         }, error =>
         {
@@ -77,6 +77,10 @@ public sealed partial class Server : MonoSingleton<Server>
             onError();
         });
     }
+
+    /// <summary>A login must not be readable in the log, even when the rest of the answer makes no sense.</summary>
+    [GeneratedRegex("""("xAuthToken"\s*:\s*")[^"]*""")]
+    private static partial Regex Token();
 
     /// <summary>None when the text isn't the record.</summary>
     public static T? ParseVantoraResponse<T>(string data) where T : class

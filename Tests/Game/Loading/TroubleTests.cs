@@ -24,6 +24,7 @@ public class TroubleTests
     [Theory]
     [InlineData("POST /api/vantora/login", 500, "server error")]
     [InlineData("POST /api/vantora/login", 200, "{}")]
+    [InlineData("POST /api/vantora/login", 200, """{"playerId":"", "xAuthToken": "secret"}, and more""")]
     [InlineData("GET /api/vantora/profile", 500, "server error")]
     [InlineData("GET /api/vantora/profile", 200, "<html>Welcome to the hotel</html>")]
     [InlineData("GET /api/vantora/profile", 200, """{"error":"busy"}""")]
@@ -37,6 +38,7 @@ public class TroubleTests
         using var game = Returning(faults);
         game.Until(() => game.IsShown(Error) || game.IsShown(Start), "the trouble");
         Assert.True(game.IsShown(Error));
+        Assert.DoesNotContain(game.Complaints, line => line.Contains("secret"));
         faults.Clear();
         game.Tap(Error + "/Button");
         IsAsItWas(game);
