@@ -17,10 +17,16 @@ public sealed class ServerLogError : View
     {
         if (line.Level is not (LogLevel.Error or LogLevel.Exception)) return;
         Log.Written -= LogEror;
+        // An error may come from any thread; the profile can only be read on this one.
+        MainThread.Post(() => Report(line));
+    }
+
+    static void Report(LogLine line)
+    {
         var profile = Profile.Instance?.ProfileData;
         if (profile?.Currencies.GetValue(Crystal.Id) > TooRich) return;
         var report = $"{TrimMiddle(line.Text, 2000, 1000)}\n{TrimMiddle(line.StackTrace, 2000, 1500)}\n{(profile == null ? "no profile" : Json.Write(profile))}";
-        MainThread.Post(() => _ = SaveError(report));
+        _ = SaveError(report);
     }
 
     public static string TrimMiddle(string? text, int headLength, int tailLength) =>
