@@ -79,6 +79,26 @@ public sealed class AccountButtonTests
     }
 
     [Fact]
+    public void Hidden_under_a_dragging_finger_it_answers_the_next_tap_again()
+    {
+        using var game = WithPlayer();
+        Pointer.Press(s_docked);
+        game.Engine.Step();
+        Pointer.Move(new Vector2(900, 700));
+        game.Engine.Step();
+        game.Sdk.IsFloatingActionButtonLocked = true;
+        game.Engine.Step();
+        Pointer.Release(new Vector2(900, 700));
+        game.Engine.Step();
+
+        game.Sdk.IsFloatingActionButtonLocked = false;
+        game.Sdk.IsFloatingActionButtonVisible = true;
+        game.Tap(s_docked);
+        game.Engine.Step(15);
+        Assert.Equal((s_out, 1f), (Position, Alpha));
+    }
+
+    [Fact]
     public void Standing_still_it_costs_no_picture()
     {
         using var game = WithPlayer();

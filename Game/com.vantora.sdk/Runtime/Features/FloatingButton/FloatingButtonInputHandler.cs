@@ -49,6 +49,9 @@ public sealed class FloatingButtonInputHandler
         }
     }
 
+    /// <summary>A button that is hidden under the finger doesn't hear the end of its drag.</summary>
+    public void ForgetDrag() => IsDragging = false;
+
     void HandleClick()
     {
         if (IsDragging)

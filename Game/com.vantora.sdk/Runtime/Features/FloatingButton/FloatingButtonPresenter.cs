@@ -136,6 +136,7 @@ public sealed class FloatingButtonPresenter : IDisposable
     {
         _posAnimator.Cancel();
         _alphaAnimator.Cancel();
+        _inputHandler.ForgetDrag();
         _uiBuilder.SetVisible(false);
         _uiBuilder.SetInteractable(false);
         _uiBuilder.Alpha = 0;
