@@ -63,7 +63,7 @@ public sealed partial class SdkManager
             return SdkResult.Failure(SdkManagerResultMapper.ToErrorResult(logout, ErrorCode.LogOut_Failed));
         if (!logout.IsSuccess)
             Log.Warning($"{TAG} Remote logout failed after local session cleanup: {logout.Message}");
-        Log.Info($"{TAG} Logout succeeded.");
+        Log.Info(logout.IsSuccess ? $"{TAG} Logout succeeded." : $"{TAG} Logout completed after local session cleanup.");
         return SdkResult.Success();
     }
 

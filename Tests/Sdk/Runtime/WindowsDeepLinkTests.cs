@@ -43,6 +43,21 @@ public sealed class WindowsDeepLinkTests
     }
 
     [Fact]
+    public void After_the_first_run_has_ended_the_next_one_takes_the_links()
+    {
+        using var engine = new RunningEngine();
+        var (first, second, third) = (new Windows([]), new Windows([]), new Windows([]));
+        using var running = new WindowsDeepLinkRuntime(first, first);
+        using var beside = new WindowsDeepLinkRuntime(second, second);
+        using var next = new WindowsDeepLinkRuntime(third, third);
+        running.Initialize();
+        beside.Initialize();
+        running.Dispose();
+        next.Initialize();
+        Assert.Equal((true, false, true), (first.IsListening, second.IsListening, third.IsListening));
+    }
+
+    [Fact]
     public void Elsewhere_it_does_nothing()
     {
         var elsewhere = new Windows([], Link) { IsWindowsPlayerRuntime = false };
@@ -57,12 +72,13 @@ public sealed class WindowsDeepLinkTests
         public int Registered { get; private set; }
         public int Restored { get; private set; }
         public int BroughtForward { get; private set; }
+        public bool IsListening { get; private set; }
         public bool IsWindowsPlayerRuntime { get; init; } = true;
         public IReadOnlyList<string> CommandLine { get; } = ["game.exe", .. arguments];
 
         public void RestorePlayerWindow() => Restored++;
         public void BringRunningInstanceToForeground() => BroughtForward++;
-        public bool StartPipeServer(string pipeName) => true;
+        public bool StartPipeServer(string pipeName) => IsListening = true;
         public bool TryDequeuePipeMessage(out string payload) => pipe.TryDequeue(out payload!);
         public string ReadLastError() => "";
 

@@ -63,8 +63,7 @@ public sealed class WindowsDeepLinkRuntime(IWindowsDeepLinkNative native, IWindo
         EnsureProtocolRegistered(scheme);
 
         var url = FindDeepLinkCommandLineArgument();
-        _singleInstanceMutex = new Mutex(false, @"Local\" + name, out var isFirst);
-        if (isFirst)
+        if (IsFirst(@"Local\" + name))
             StartPipeServer(name);
         else if (url.Length == 0)
             Log.Info("[VANTORA SDK] Windows deeplink leader already exists; current instance stays passive.");
@@ -73,6 +72,17 @@ public sealed class WindowsDeepLinkRuntime(IWindowsDeepLinkNative native, IWindo
         if (url.Length > 0)
             _pendingUrls.Enqueue(url);
         return false;
+    }
+
+    /// <summary>Only the first run holds the name, so that a new one can follow it while others still play.</summary>
+    bool IsFirst(string name)
+    {
+        var mutex = new Mutex(false, name, out var isFirst);
+        if (isFirst)
+            _singleInstanceMutex = mutex;
+        else
+            mutex.Dispose();
+        return isFirst;
     }
 
     void EnsureProtocolRegistered(string scheme)
