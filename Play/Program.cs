@@ -7,11 +7,11 @@ using Vantora.Interop;
 
 StartMemory.Use();
 var dataFolder = DataFolder.Default();
-// The system starts the game anew for every link into it; a running one takes it.
-if (DesktopDeepLinks.HandOver(args, dataFolder)) return 0;
 try
 {
     DataFolder.Create(dataFolder);
+    // The system starts the game anew for every link into it; a running one takes it.
+    if (DesktopDeepLinks.HandOver(args, dataFolder)) return 0;
     GameLog.Keep(dataFolder);
     using var host = new GameHost(new ServerOptions { DataFolder = dataFolder, ContentFolder = GameHost.ContentFolder });
     // For checks: when the first picture was there, and how it was drawn.
