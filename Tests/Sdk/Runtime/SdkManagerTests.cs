@@ -55,6 +55,18 @@ public sealed class SdkManagerTests
         Assert.Equal("Initialize canceled.", game.Engine.Finish(starting).Message);
     }
 
+    [Fact]
+    public void A_login_that_waits_for_its_page_is_cancelled_when_the_manager_ends()
+    {
+        using var game = new PlatformGame();
+        game.Initialize();
+        var login = game.Sdk.LoginAsync();
+        game.UntilPage("log-in");
+        ((SdkManager)game.Sdk).Dispose();
+        Assert.Equal(ErrorCode.Login_Cancel, game.Engine.Finish(login).ErrorCode);
+        Assert.Null(game.Page);
+    }
+
     [Theory]
     [InlineData("gameSDK.setState('376','v' ,'a\\'b\\\\c' ,'dev-1' ,'en' , '' , '', 'False', '');", "a'b\\c")]
     [InlineData("gameSDK.setState('376','v' ,'x\\n\\u2028,y' ,'dev-1' ,'en' , '' , '', 'False', '');", "x\n\u2028,y")]

@@ -171,6 +171,9 @@ public sealed partial class LoginService : ILoginService
             flow.OpenLoginUrl();
             if (await outcome.Task) return true;
 
+            // The end of the SDK has closed the page with everything else.
+            if (_externalCancellationToken.IsCancellationRequested) return false;
+
             // After a logout the next login may have opened its page already.
             if (_loginCtx is null || _loginCtx == waiting) await RequireWebViewBridge().Close();
             return false;
