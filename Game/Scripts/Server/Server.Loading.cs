@@ -41,6 +41,8 @@ public sealed partial class Server
         if (scene.Name != "Loading") return;
         pass++;
         isRepositoryLoaded = false;
+        // A language still on its way belongs to the older arrival.
+        LocalizationController.Instance.Detach(this);
         StartContentDownload();
         ServerController.Instance.LoginPlayer();
         _ = LoginPlayer(pass);
@@ -247,7 +249,7 @@ public sealed partial class Server
         catch (Exception error) when (error is FormatException or InvalidDataException or IOException)
         {
             Log.Exception("[Server] The configuration can't be unpacked", error);
-            ServerController.Instance.LoadingError();
+            if (current == pass) ServerController.Instance.LoadingError();
             return;
         }
         if (current != pass) return;

@@ -44,18 +44,18 @@ public sealed class ServerController : MonoController<ServerController>
         }
         if (body == null)
         {
-            onError?.Invoke("The request could not be encrypted.");
+            Hand("The request could not be encrypted.", onError);
             return;
         }
         var request = new WebRequest { Method = "POST", Url = url, Body = Encoding.UTF8.GetBytes(body) };
         if (HasToken) request.Headers["X-Auth-Token"] = token!;
         if (saveNumber > 0) request.Headers["X-Save-Count"] = saveNumber.ToString(System.Globalization.CultureInfo.InvariantCulture);
         await Web.Send(request);
-        if (request.Succeeded) onSuccess?.Invoke(PlainText(request));
+        if (request.Succeeded) Hand(PlainText(request), onSuccess);
         else
         {
             PrintError(request);
-            onError?.Invoke(request.Text);
+            Hand(request.Text, onError);
         }
     }
 
@@ -66,13 +66,16 @@ public sealed class ServerController : MonoController<ServerController>
         var request = new WebRequest { Method = "GET", Url = url };
         if (HasToken) request.Headers["X-Auth-Token"] = token!;
         await Web.Send(request);
-        if (request.Succeeded) onSuccess(PlainText(request));
+        if (request.Succeeded) Hand(PlainText(request), onSuccess);
         else
         {
             PrintError(request);
-            onError?.Invoke($"{request.Error} {request.Text}");
+            Hand($"{request.Error} {request.Text}", onError);
         }
     }
+
+    /// <summary>Nobody awaits a request: what goes wrong with its answer would end in silence.</summary>
+    static void Hand<T>(T answer, Action<T>? receiver) => Guard.Run(nameof(ServerController), "answer", () => receiver?.Invoke(answer));
 
     static string PlainText(WebRequest request) => Cryptography.Decrypt(request.Text) ?? request.Text;
 
@@ -95,10 +98,10 @@ public sealed class ServerController : MonoController<ServerController>
         await sending;
         if (request.Succeeded)
         {
-            onText(request.Text);
+            Hand(request.Text, onText);
             return;
         }
-        onError?.Invoke(request);
+        Hand(request, onError);
         PrintError(request);
     }
 

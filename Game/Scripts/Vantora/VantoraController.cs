@@ -12,6 +12,7 @@ public sealed class VantoraController : MonoController<VantoraController>
     const string Tag = "[Vantora]";
 
     System.Threading.Tasks.Task<bool>? initializeTask;
+    System.Threading.Tasks.Task<SdkUserProfile?>? loginTask;
     bool isSubscribed;
 
     /// <summary>The platform user last seen.</summary>
@@ -58,7 +59,10 @@ public sealed class VantoraController : MonoController<VantoraController>
         return result.IsSuccess;
     }
 
-    public async System.Threading.Tasks.Task<SdkUserProfile?> LoginAsync() =>
+    /// <summary>The player may still be at the log-in page when the game begins anew: there is only one login at a time.</summary>
+    public System.Threading.Tasks.Task<SdkUserProfile?> LoginAsync() => loginTask is { IsCompleted: false } ? loginTask : loginTask = Login();
+
+    async System.Threading.Tasks.Task<SdkUserProfile?> Login() =>
         await InitializeAsync() ? Keep("Login", await Sdk.LoginAsync()) : null;
 
     public async System.Threading.Tasks.Task<SdkUserProfile?> RefreshUserAsync() => Keep("GetUserInfo", await Sdk.GetUserInfoAsync());

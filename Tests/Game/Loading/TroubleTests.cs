@@ -3,6 +3,7 @@ namespace CopperKettle.Tests.Loading;
 using CopperKettle.Backend;
 using CopperKettle.Hosting;
 using NSCopperKettle.Model;
+using Vantora.Pages;
 
 /// <summary>Whatever goes wrong on the way into the shop has its screen and a way on, and the shop is as it was.</summary>
 public class TroubleTests
@@ -82,5 +83,34 @@ public class TroubleTests
     {
         using var game = Returning(new Faults(), profile => profile.Replace("\"playerName\":\"", "\"playerName\":\"file not found "));
         IsAsItWas(game);
+    }
+
+    [Fact]
+    public void A_log_in_page_left_open_for_long_still_leads_into_the_game()
+    {
+        using var game = HeadlessGame.Start(player: null);
+        game.Until(() => Scenes.Find<PageView>()?.Name == "log-in", "the log-in page");
+        game.Engine.Pause(true);
+        game.Skip(TimeSpan.FromMinutes(11));
+        game.Engine.Pause(false);
+        game.Run(0.2);
+        game.Until(() => Web.Running == 0, "the end of all requests");
+        Assert.False(game.IsShown(Error));
+        game.Find<PageView>().Press("guest");
+        game.OpenShop();
+    }
+
+    [Fact]
+    public void A_language_that_arrives_after_a_new_beginning_opens_no_shop_before_the_profile_is_there()
+    {
+        var faults = new Faults();
+        using var game = HeadlessGame.Start(new PreparedPlayer(), faults);
+        game.Until(() => game.IsShown("LanguagesPanel/content"), "the choice of language");
+        faults.Slow("POST /api/vantora/login", TimeSpan.FromMilliseconds(400));
+        SceneController.Instance.LoadLoadingScene();
+        game.Run(0.05);
+        LocalizationController.Instance.ChangeLanguage("en");
+        game.Until(() => game.IsShown("LanguagesPanel/content") || game.IsShown(Start), "the end of loading");
+        Assert.False(game.IsShown(Start));
     }
 }

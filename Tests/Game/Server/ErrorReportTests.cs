@@ -33,6 +33,15 @@ public class ErrorReportTests
         Assert.DoesNotContain("roof", report);
     }
 
+    [Fact]
+    public void An_error_in_what_is_done_with_an_answer_is_not_lost()
+    {
+        using var game = HeadlessGame.Start(new PreparedPlayer());
+        game.Until(() => Server.Player != null, "the login");
+        ServerController.Instance.GetFromServerDatabase(ServerAddresses.StreamingAssets + Server.RepositoryData, _ => throw new InvalidOperationException("the soup is cold"), null);
+        game.Until(() => game.Complaints.Exists(line => line.Contains("the soup is cold")), "the complaint");
+    }
+
     [Theory]
     [InlineData(3000, 3000)]
     [InlineData(3001, 3005)]
