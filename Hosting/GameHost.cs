@@ -79,7 +79,7 @@ public sealed class GameHost : IDisposable
         ServerAddresses.Base = server.Address.ToString();
         Cryptography.SetKey(server.Settings.CipherKey);
         VantoraConfig.OrvelAppKey = server.Settings.TelemetryKey;
-        VantoraConfig.CommunityUrl = VantoraConfig.MandatoryUpdateUrl = server.Address.ToString();
+        VantoraConfig.MandatoryUpdateUrl = $"{server.Address}update";
         SdkSettings.Complete = options => options with
         {
             EndpointSettings = EndpointSettings.At(server.Address.ToString()), OrvelEndpoint = $"{server.Address}api/trace/request",

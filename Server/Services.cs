@@ -45,6 +45,7 @@ sealed class Services : IDisposable
         Router.Post("/api/trace/request", new Telemetry(options.DataFolder, settings.TelemetryKey).Add);
         Router.Get("/", Pages.Address);
         Router.Get("/payment", Pages.Address);
+        Router.Get("/update", UpdatePage.Get);
         Router.Post("/page/act", new Pages(accounts, tokens, faults).Act);
 
         Router.Get(Proof.Path, new Proof(settings).Answer);

@@ -10,6 +10,8 @@ sealed record Answer(int Status, string Type, ReadOnlyMemory<byte> Body)
 
     public static Answer Plain(string text, int status = 200) => new(status, "text/plain", Encoding.UTF8.GetBytes(text));
 
+    public static Answer Html(string page) => new(200, "text/html", Encoding.UTF8.GetBytes(page));
+
     public static Answer Json(string json, int status = 200) => new(status, "application/json", Encoding.UTF8.GetBytes(json));
 }
 

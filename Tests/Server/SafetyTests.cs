@@ -109,6 +109,19 @@ public class SafetyTests
         Assert.Equal(HttpStatusCode.UnsupportedMediaType, (await house.Web.PostAsync(house.Address + "page/act", form)).StatusCode);
     }
 
+    [Theory]
+    [InlineData("de-AT,de;q=0.9", "Es gibt eine neue Version")]
+    [InlineData("../x", "A newer Copper Kettle is here")]
+    public async Task The_browser_tells_a_player_whose_game_is_too_old_what_to_do(string language, string title)
+    {
+        await using var house = new House();
+        using var request = new HttpRequestMessage(HttpMethod.Get, house.Address + "update");
+        request.Headers.TryAddWithoutValidation("Accept-Language", language);
+        using var answer = await house.Web.SendAsync(request);
+        Assert.Equal("text/html", answer.Content.Headers.ContentType!.MediaType);
+        Assert.Contains(title, await answer.Content.ReadAsStringAsync());
+    }
+
     [Fact]
     public async Task Reports_and_logs_hold_no_login()
     {

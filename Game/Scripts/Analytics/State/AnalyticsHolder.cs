@@ -7,6 +7,7 @@ using NSCustomer.Save;
 using NSIAP;
 using NSIAP.Model;
 using NSQuest;
+using NSQuest.Save;
 
 /// <summary>Counts what the player did, for the achievements.</summary>
 public sealed class AnalyticsHolder : IObserver
@@ -35,6 +36,7 @@ public sealed class AnalyticsHolder : IObserver
 
     [ObserverMethod] void OnSaveProfile() => lastSaveTime = Now;
     [ObserverMethod] void OnSellItem(CustomerInstance customer) => earnedGoldFromSellingItems += customer.SellGoldPrice.Value;
+    [ObserverMethod] void OnQuestRunSuccesfull(QuestRun run) => questCompletedCount++;
     [ObserverMethod] void OnBuyOffer(Offer offer) => mostKestraGoldSpend = Math.Max(mostKestraGoldSpend, offer.price);
 
     [ObserverMethod]

@@ -61,7 +61,13 @@ public sealed class MainMenu : UIView
     void OnTapTutorials() => Leave(TutorialController.Instance.OpenTutorialLibrary);
     void OnTapStore() => Leave(() => IAPController.Instance.OpenCrystalOfferWindow(false));
     void OnTapNews() => Leave(NewsController.Instance.OpenNews);
-    void OnTapCommunity() => Server.Instance.OpenWebUrl(VantoraConfig.CommunityUrl);
+
+    void OnTapCommunity()
+    {
+        if (VantoraConfig.CommunityUrl == "") OpenSoon.Say();
+        else Server.Instance.OpenWebUrl(VantoraConfig.CommunityUrl);
+    }
+
     void OnTapLanguage() => LocalizationController.Instance.OpenLanguagePanel();
 
     void Leave(Action open)
