@@ -126,7 +126,7 @@ public sealed partial class Server
     public void GetUnclaimedPurchase()
     {
         // Without the offers every payment would look like one for an expired offer.
-        if (OfferRepository.Instance.GetCount() == 0) return;
+        if (!SceneController.Instance.IsMain || OfferRepository.Instance.GetCount() == 0) return;
         var (current, listing) = (pass, ++listings);
         ServerController.Instance.GetFromServerDatabase($"{PlayerPurchases}?id={PlayerId}", text =>
         {
@@ -136,29 +136,31 @@ public sealed partial class Server
             lastListing = listing;
             // Another list on its way may be older than a claim that this one knows of.
             if (listing == listings) IAPController.Instance.IapHolder.ForgetGranted(open.Select(p => p._id));
-            foreach (var payment in open) FinishPurchase(payment.shopItemId, payment._id);
+            // All are granted before the first is saved: whichever save arrives first holds them all.
+            for (var granted = open.Count(payment => FinishPurchase(payment.shopItemId, payment._id)); granted > 0; granted--) SavePlayerProfile();
         }, null);
     }
 
-    public void FinishPurchase(string offerId, string paymentId)
+    /// <summary>True when the profile has to be saved before the payment can be claimed.</summary>
+    bool FinishPurchase(string offerId, string paymentId)
     {
         var claim = new ClaimPurchaseData { playerId = PlayerId, paymentId = paymentId };
         if (OfferRepository.Instance.GetByID(offerId) is not { } offer)
         {
             Log.Warning($"Payment {paymentId} references missing offer {offerId}, claiming without rewards");
             Claim(claim, "Claimed expired offer", "Fail to claim expired offer");
-            return;
+            return false;
         }
         var holder = IAPController.Instance.IapHolder;
         if (!holder.IsGranted(paymentId))
         {
-            if (!Guard.Run(this, $"payment {paymentId}", () => IAPController.Instance.BuyOffer(offer))) return;
+            if (!Guard.Run(this, $"payment {paymentId}", () => IAPController.Instance.BuyOffer(offer))) return false;
             holder.RememberGranted(paymentId);
         }
-        if (offersToClaim.Exists(c => c.paymentId == paymentId)) return;
+        if (offersToClaim.Exists(c => c.paymentId == paymentId)) return false;
         offersToClaim.Add(claim);
         ProfileController.Instance.Attach(this);
-        SavePlayerProfile();
+        return true;
     }
 
     [ObserverMethod]

@@ -60,4 +60,40 @@ public class PurchaseTests
         Assert.False(game.IsShown("VantoraDialog/content"));
         Assert.Equal(0, Crystals);
     }
+
+    [Fact]
+    public void The_first_save_that_arrives_claims_all_that_was_granted_together()
+    {
+        using var game = Shop(200);
+        game.Server.Faults.Fail("GET /api/vantora/player-purchases");
+        for (var bought = 1; bought <= 2; bought++)
+        {
+            Buy(game);
+            game.Tap("VantoraDialog/confirmButton");
+            game.Until(() => game.Complaints.Count == bought, "the list that fails");
+        }
+        game.Server.Faults.Clear();
+        var (send, saves, claims) = (Hollix.Web.Sender, 0, 0);
+        Hollix.Web.Sender = (request, cancel) =>
+        {
+            if (request.Method == "POST" && request.Url.EndsWith("/profile") && ++saves > 1) throw new HttpRequestException("nobody answers");
+            if (request.Method == "POST" && request.Url.EndsWith("/player-purchases")) claims++;
+            return send(request, cancel);
+        };
+        Backend.Instance.GetUnclaimedPurchase();
+        game.Until(() => claims == 2, "both claims");
+        Assert.Equal(120, Crystals);
+    }
+
+    [Fact]
+    public void A_purchase_that_is_answered_when_the_shop_has_closed_is_there_when_it_opens_again()
+    {
+        using var game = Shop(100);
+        Buy(game);
+        game.Tap("VantoraDialog/confirmButton");
+        GameController.Instance.RestartGame();
+        game.OpenShop();
+        game.Until(() => Crystals == 60, "the crystals");
+        Assert.Empty(game.Complaints);
+    }
 }
