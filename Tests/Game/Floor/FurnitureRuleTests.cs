@@ -110,6 +110,21 @@ public class FurnitureRuleTests
     }
 
     [Fact]
+    public void Nothing_takes_the_place_of_an_upgrade_in_the_frame_in_which_it_ends()
+    {
+        using var game = Shop();
+        var rack = Data.Racks.InShop[0];
+        Objects.StartUpgrade(rack);
+        var gold = CurrenciesController.Instance.GetValue(Gold.Id);
+        Assert.True(Objects.FinishUpgradeWithCrystals(Crystal.ValueOf(0)));
+        Objects.StartUpgrade(Data.CounterHolder);
+        for (var i = 0; i < 2; i++) Objects.InstantUpgrade(rack);
+        game.Run(0.5);
+        Assert.True(Objects.MapObjectUpgradeHolder.IsUpgradeReady(rack.GetID()));
+        Assert.Equal((0, gold), (rack.Level, CurrenciesController.Instance.GetValue(Gold.Id)));
+    }
+
+    [Fact]
     public void Crystals_upgrade_at_the_second_press_and_only_where_there_is_room()
     {
         using var game = Shop();

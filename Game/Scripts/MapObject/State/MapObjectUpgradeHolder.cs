@@ -18,7 +18,8 @@ public sealed class MapObjectUpgradeHolder
     public Timer? UpgradeTimer => upgradeTimer;
     /// <summary>Finished, and waiting for the player.</summary>
     public bool UpgradeReady => upgradeReady;
-    public bool Upgrading => upgradeTimer is { Completed: false };
+    /// <summary>Until it is ready: in the frame in which its time runs out, nothing else may take its place.</summary>
+    public bool Upgrading => upgradeTimer is { Initialized: true };
     public bool IsUpgrading(string instanceId) => instanceId == mapObjectInstanceId && Upgrading;
     public bool IsUpgradeReady(string instanceId) => instanceId == mapObjectInstanceId && upgradeReady;
 
