@@ -23,8 +23,16 @@ public static class App
     /// <summary>The game's content, read only.</summary>
     public static string ContentFolder { get; set; } = "";
 
-    /// <summary>Two letters, of the computer's language.</summary>
-    public static string SystemLanguage { get; set; } = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
+    /// <summary>Two letters, of the computer's language; "zh-Hant" for traditional Chinese, which is written differently.</summary>
+    public static string SystemLanguage { get; set; } = LanguageOf(CultureInfo.CurrentUICulture);
+
+    public static string LanguageOf(CultureInfo culture)
+    {
+        const string traditional = "zh-Hant";
+        for (var at = culture; at.Name.Length > 0; at = at.Parent)
+            if (at.Name == traditional) return traditional;
+        return culture.TwoLetterISOLanguageName;
+    }
 
     /// <summary>The link that the system started this program with, where systems do so.</summary>
     public static string LaunchLink { get; set; } = "";

@@ -17,7 +17,7 @@ public sealed partial class Server
     public enum ContentDownloadState { None, Downloading, Succeeded, Failed }
 
     const string PreloadLabel = "Preload", DefaultVantoraPlayerName = "Player", CacheVersion = "CacheVersion";
-    const int BackgroundRestartSeconds = 600;
+    const int BackgroundRestartSeconds = 600, LongestSaveSeconds = 5;
 
     ContentDownloadState contentDownloadState;
     long contentDownloadSize = -1;
@@ -147,13 +147,16 @@ public sealed partial class Server
             response.playerId!, string.IsNullOrEmpty(response.playerName) ? DefaultVantoraPlayerName : response.playerName, VantoraConfig.CurrencyName, 1);
         isVantoraLoggedIn = true;
         BindVantoraMember(response.playerId!);
-        LoadUserProfileFromServer();
+        _ = LoadUserProfileFromServer();
     }
 
-    void LoadUserProfileFromServer()
+    async System.Threading.Tasks.Task LoadUserProfileFromServer()
     {
         var current = pass;
         ServerController.Instance.LoadUserProfile();
+        // After a restart the last save may still be on its way. Who reads before it arrives goes on with the one before.
+        for (var patience = FrameTime.SinceStart + LongestSaveSeconds; SavesInFlight > 0 && FrameTime.SinceStart < patience;) await MainThread.NextFrame();
+        if (current != pass) return;
         ServerController.Instance.GetFromServerDatabase($"{ProfileUrl}?playerId={PlayerId}", text =>
         {
             if (current == pass) LoadUserProfile(text);
@@ -305,7 +308,10 @@ public sealed partial class Server
     {
         vantoraOffer = null;
         isVantoraLoggedIn = false;
-        if (SceneController.Instance.IsMain) GameController.Instance.RestartGame();
+        if (!SceneController.Instance.IsMain) return;
+        // The player may have logged out on a page of the platform, which saves nothing.
+        SavePlayerProfile();
+        GameController.Instance.RestartGame();
     }
 
     // ---- a long time away

@@ -119,8 +119,8 @@ public sealed class VantoraController : MonoController<VantoraController>
 
     public static Language SystemSdkLanguage() => App.SystemLanguage switch
     {
-        "zh" or "zh-CN" or "zh-Hans" => Language.cn,
-        "zh-TW" or "zh-Hant" => Language.zh,
+        "zh" => Language.cn,
+        "zh-Hant" => Language.zh,
         var other => ToSdkLanguage(other),
     };
 

@@ -101,4 +101,22 @@ public class SavingTests
         Assert.Equal(77, CurrenciesController.Instance.GetValue(Gold.Id));
         Assert.DoesNotContain(game.Complaints, line => line.Contains("(singleton)"));
     }
+
+    [Fact]
+    public void Whoever_logs_out_on_a_page_of_the_platform_loses_nothing()
+    {
+        var (game, _) = Shop();
+        using var __ = game;
+        var send = Web.Sender;
+        Web.Sender = async (request, cancel) =>
+        {
+            if (request.Method == "POST" && request.Url.EndsWith("/profile")) await System.Threading.Tasks.Task.Delay(300, cancel);
+            await send(request, cancel);
+        };
+        CurrenciesController.Instance.Put(Gold.ValueOf(77));
+        _ = Vantora.SdkManager.Instance.LogoutAsync();
+        game.Until(() => !SceneController.Instance.IsMain, "the way out");
+        game.OpenShop();
+        Assert.Equal(77, CurrenciesController.Instance.GetValue(Gold.Id));
+    }
 }
