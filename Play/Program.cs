@@ -1,3 +1,4 @@
+using System.Data.Common;
 using System.Diagnostics;
 using CopperKettle.Backend;
 using CopperKettle.Hosting;
@@ -21,6 +22,12 @@ try
 catch (NoDisplayException error)
 {
     Console.Error.WriteLine($"Copper Kettle needs a screen to open its window on: {error.Message}");
+    return 1;
+}
+catch (Exception error) when (error is IOException or UnauthorizedAccessException or DbException)
+{
+    // A full disk, or a folder that belongs to somebody else.
+    Console.Error.WriteLine($"Copper Kettle can't start: {error.Message}\nYour shop is kept in {dataFolder}. Is there room, and may you write there?");
     return 1;
 }
 

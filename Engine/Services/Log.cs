@@ -24,7 +24,7 @@ public static class Log
     static void Write(LogLevel level, string text, string stack)
     {
         var line = new LogLine(level, text, stack);
-        Output?.WriteLine(level switch
+        Print(level switch
         {
             LogLevel.Info => text,
             LogLevel.Exception => $"error: {text}\n{stack}",
@@ -38,8 +38,20 @@ public static class Log
             }
             catch (Exception error)
             {
-                Output?.WriteLine($"error: a log listener failed: {error.Message}");
+                Print($"error: a log listener failed: {error.Message}");
             }
+        }
+    }
+
+    static void Print(string text)
+    {
+        try
+        {
+            Output?.WriteLine(text);
+        }
+        catch (IOException)
+        {
+            // The disk is full. What the line tells of must not fail for that.
         }
     }
 

@@ -117,6 +117,22 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal(["preferences.json", "preferences.json.unreadable"], Directory.GetFiles(folder).Select(Path.GetFileName).Order());
     }
 
+    sealed class FullDisk : StringWriter
+    {
+        public override void WriteLine(string? text) => throw new IOException("No space left on device");
+    }
+
+    [Fact]
+    public void A_log_that_can_t_be_written_stops_nobody()
+    {
+        var heard = 0;
+        Log.Output = new FullDisk();
+        Log.Written += _ => heard++;
+        Log.Written += _ => throw new InvalidOperationException();
+        Log.Info("a line");
+        Assert.Equal(1, heard);
+    }
+
     sealed class Parcel(long size) : IContentDownload
     {
         long missing = size;
