@@ -71,5 +71,9 @@ public class CatalogueTests
         game.Tap(Scenes.All<DecorationItem>().First(card => card.Object.All<Label>().Any(label => label.Text == "Aquarium")).Object);
         game.Run(0.3);
         Assert.True(game.IsShown("FurniturePanel/content"));
+        Data.Decorations.AddToShop(new DecorationInstance(DecorationRepository.Instance.GetByID("Music Box")!, new Tile(0, 0)));
+        game.Tap("FurniturePanel/racksTab");
+        game.Tap("FurniturePanel/decorationsTab");
+        Assert.Contains(Cards<DecorationItem>(), card => card.StartsWith("Music Box") && card.Contains("50"));
     }
 }

@@ -12,7 +12,7 @@ public sealed class Decoration : Model
     public int merchantLevel, width, height, goldCost, crystalCost;
 
     public override string GetID() => id;
-    /// <summary>Player level from which it is for sale; never when it is 0 or less.</summary>
+    /// <summary>Player level from which it is for sale; when it is 0 or less, only to those who were given one.</summary>
     public int MerchantLevel => merchantLevel;
     public Gold GoldCost => Gold.ValueOf(goldCost);
     public Crystal CrystalCost => Crystal.ValueOf(crystalCost);

@@ -30,13 +30,10 @@ public sealed class DecorationItem : FurnitureItem
             SetLocked(false);
             return;
         }
-        if (row.MerchantLevel <= 0)
+        // The first one is always a gift; whoever has it may buy more.
+        if (row.MerchantLevel <= 0 && inShop == 0)
         {
-            // A gift: for sale nowhere, and listed only while there is one to place.
-            if (inShop == 0) Hide();
-            SetLocked(false);
-            HidePrice();
-            cardButton.Interactable = false;
+            Hide();
             return;
         }
         var level = PlayerLevelController.Instance.CurrentLevel;
