@@ -1,6 +1,7 @@
 namespace CopperKettle.Backend;
 
 using System.Text.Json;
+using Microsoft.Data.Sqlite;
 
 /// Saved games. The game that read a profile last may write it: any older one would undo what the newer one did.
 sealed class Profiles(Store store, Cipher cipher, Sessions sessions, TimeProvider clock)
@@ -19,12 +20,28 @@ sealed class Profiles(Store store, Cipher cipher, Sessions sessions, TimeProvide
         var profile = store.Change(rows =>
         {
             rows.Run("UPDATE players SET holder = $2 WHERE id = $1 AND holder IS NOT $2", session.PlayerId, session.Token);
-            return rows.First("SELECT packed FROM saved_games WHERE player_id = $1 ORDER BY id DESC LIMIT 1", row => Packed.Text(row.GetStream(0)), session.PlayerId);
+            return Newest(rows, session.PlayerId);
         });
         var time = clock.GetUtcNow().ToUnixTimeMilliseconds();
         return Task.FromResult(Answer.Sealed(cipher, profile == null
             ? $$"""{"userProfile":{},"serverTime":"{{time}}","xAuthToken":"","message":"file not found"}"""
             : $$"""{"userProfile":{{profile}},"serverTime":"{{time}}","xAuthToken":""}"""));
+    }
+
+    /// The newest that can be read; none only for a player who never saved.
+    static string? Newest(Rows rows, long playerId)
+    {
+        var saves = rows.List("SELECT id FROM saved_games WHERE player_id = $1 ORDER BY id DESC", row => row.GetInt64(0), playerId);
+        foreach (var save in saves)
+            try
+            {
+                return rows.First("SELECT packed FROM saved_games WHERE id = $1", row => Packed.Text(row.GetStream(0)), save);
+            }
+            catch (Exception error) when (save != saves[^1] && error is InvalidDataException or SqliteException)
+            {
+                ServerLog.Warning($"The last save of player {playerId} can't be read, the one before it counts: {error.Message}");
+            }
+        return null;
     }
 
     public async Task<Answer> Save(Request request)

@@ -153,4 +153,19 @@ public class SavedGameTests
         Assert.Equal("file not found", (await game.Load()).GetProperty("message").GetString());
         Assert.True(watch.ElapsedMilliseconds >= 190);
     }
+
+    [Fact]
+    public async Task A_save_that_went_bad_on_the_disk_gives_way_to_the_one_before()
+    {
+        await using var house = new House();
+        var game = await house.Guest();
+        await game.Save(1);
+        await game.Save(2);
+        using var store = new Store(house.Data);
+        store.Change(rows => rows.Run("UPDATE saved_games SET packed = SUBSTR(packed, 1, 4) || ZEROBLOB(9) WHERE id = (SELECT MAX(id) FROM saved_games)"));
+        Assert.Equal(1, (await game.Load()).GetProperty("userProfile").GetProperty("gold").GetInt32());
+        // Nothing readable is no reason for a new game: that would take the place of what may still be rescued.
+        store.Change(rows => rows.Run("UPDATE saved_games SET packed = ZEROBLOB(9)"));
+        Assert.Equal(HttpStatusCode.InternalServerError, (await game.Get($"api/vantora/profile?playerId={game.Id}")).Status);
+    }
 }
