@@ -18,6 +18,8 @@ public sealed class ContentCheck
     readonly Dictionary<Type, HashSet<string>> ids = [];
     ContentTable? table;
     int row;
+    int levelBefore;
+    long stepBefore;
 
     ContentCheck(string folder) => content = new ContentSnapshot(folder, HeadlessGame.Today);
 
@@ -101,11 +103,26 @@ public sealed class ContentCheck
             }
             Keys(sources[row], model.GetType());
             Fields(model);
+            Steps(model);
             row++;
         }
     }
 
     void Mistake(string text) => mistakes.Add($"{table!.File}:{(row < table.RowLines.Count ? table.RowLines[row] : 1)}: {text}");
+
+    /// <summary>Tables that are read as a scale: it begins at 0, rises, and a missing level would end levelling.</summary>
+    void Steps(Model model)
+    {
+        if ((model switch { PlayerLevel level => level.neededToLevel, TimeToCrystal price => price.time, _ => (long?)null }) is not { } step) return;
+        if (row == 0 ? step != 0 : step <= stepBefore) Mistake(row == 0 ? "the first row has to begin at 0" : $"{step} doesn't come after {stepBefore}");
+        if (row == 0) levelBefore = 0;
+        if (model is PlayerLevel { level: var number } && number != ++levelBefore)
+        {
+            Mistake($"level {levelBefore} is missing");
+            levelBefore = number;
+        }
+        stepBefore = step;
+    }
 
     /// <summary>A misspelt key would be passed over without a word.</summary>
     void Keys(System.Text.Json.JsonElement source, Type type)

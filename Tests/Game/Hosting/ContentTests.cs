@@ -1,0 +1,9 @@
+namespace CopperKettle.Tests.Hosting;
+
+using CopperKettle.Hosting;
+
+public class ContentTests
+{
+    [Fact]
+    public void Whatever_the_content_names_is_there() => Assert.Empty(ContentCheck.Run());
+}
