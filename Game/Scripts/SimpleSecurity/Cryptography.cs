@@ -24,13 +24,14 @@ public static class Cryptography
     }
 
     /// <summary>None when it fails; then nothing must be sent.</summary>
-    public static string? Encrypt(string plain)
+    public static string? Encrypt(string plain) => Encrypt(Encoding.UTF8.GetBytes(plain)) is { } bytes ? Convert.ToBase64String(bytes) : null;
+
+    public static byte[]? Encrypt(byte[] plain)
     {
         try
         {
-            using var aes = Aes.Create();
-            aes.Key = key;
-            return Convert.ToBase64String(aes.EncryptEcb(Encoding.UTF8.GetBytes(plain), PaddingMode.PKCS7));
+            using var aes = Create();
+            return aes.EncryptEcb(plain, PaddingMode.PKCS7);
         }
         catch (CryptographicException error)
         {
@@ -44,13 +45,33 @@ public static class Cryptography
     {
         try
         {
-            using var aes = Aes.Create();
-            aes.Key = key;
+            using var aes = Create();
             return Encoding.UTF8.GetString(aes.DecryptEcb(Convert.FromBase64String(base64), PaddingMode.PKCS7));
         }
         catch (Exception error) when (error is FormatException or CryptographicException)
         {
             return null;
         }
+    }
+
+    public static byte[]? Decrypt(byte[] encrypted)
+    {
+        try
+        {
+            using var aes = Create();
+            return aes.DecryptEcb(encrypted, PaddingMode.PKCS7);
+        }
+        catch (CryptographicException)
+        {
+            Log.Error("Decryption byte Failed");
+            return null;
+        }
+    }
+
+    static Aes Create()
+    {
+        var aes = Aes.Create();
+        aes.Key = key;
+        return aes;
     }
 }

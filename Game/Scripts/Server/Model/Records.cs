@@ -64,3 +64,8 @@ public sealed class LeaderboardPlayer
     public string? leaderboardId, playerId, name;
     public long score;
 }
+
+public sealed class GameVersion
+{
+    public float currentVersion;
+}
