@@ -107,7 +107,7 @@ public sealed class ServerController : MonoController<ServerController>
 
     /// <summary>Whoever waits for the picture hears "OnDownloadTexure" with the element.</summary>
     public void LoadTextureOnRawImage(string link, RawImage image) =>
-        _ = ServerPictures.Load(link, image, () => NotifyAll("OnDownloadTexure", image));
+        _ = ServerPictures.Load(link, image, () => Hand(image, shown => NotifyAll("OnDownloadTexure", shown)));
 
     // ---- how far loading is
 

@@ -8,17 +8,12 @@ using System.Runtime.CompilerServices;
 /// </summary>
 static class ServerPictures
 {
-    sealed class Wish
-    {
-        public string Link = "";
-    }
-
-    static readonly ConditionalWeakTable<RawImage, Wish> wishes = [];
+    /// <summary>The link that each element asked for last.</summary>
+    static readonly ConditionalWeakTable<RawImage, string> wishes = [];
 
     public static async System.Threading.Tasks.Task Load(string link, RawImage image, Action shown)
     {
-        var wish = wishes.GetOrCreateValue(image);
-        wish.Link = link;
+        wishes.AddOrUpdate(image, link);
         if (FileOf(link) is not { } file)
         {
             Log.Error($"[ServerController] The picture '{link}' lies outside of the pictures' folder.");
@@ -41,13 +36,16 @@ static class ServerPictures
             Log.Warning($"[ServerController] {link}: {error.Message}");
             return;
         }
-        if (image.IsAlive && wish.Link == link)
+        if (image.IsAlive && wishes.TryGetValue(image, out var latest) && latest == link)
         {
             image.Texture = texture;
             shown();
         }
         if (!isKept) Keep(file, link, request.Answer);
     }
+
+    /// <summary>What the element shows now is what it wants: a picture still on its way isn't.</summary>
+    public static void Stay(RawImage image) => wishes.Remove(image);
 
     /// <summary>None for a link that would leave the folder: links come from downloaded tables.</summary>
     static string? FileOf(string link)

@@ -1,6 +1,7 @@
 namespace NSCopperKettle;
 
 using NSCopperKettle.Repository;
+using NSServer;
 
 /// <summary>How every feature puts a picture on an image: by its sprite id.</summary>
 public static class ImageExtension
@@ -12,6 +13,8 @@ public static class ImageExtension
     /// <summary>A picture of the content server.</summary>
     public static void LoadTexture(this RawImage? image, string textureId)
     {
-        if (image != null && image.Texture?.Name != textureId) NSServer.ServerController.Instance.LoadTextureOnRawImage(textureId, image);
+        if (image == null) return;
+        if (image.Texture?.Name == textureId) ServerPictures.Stay(image);
+        else ServerController.Instance.LoadTextureOnRawImage(textureId, image);
     }
 }
