@@ -8,7 +8,8 @@ using SkiaSharp;
 sealed class DrawList
 {
     readonly List<DrawStep> steps = [];
-    float restScale;
+    /// <summary>Pixels a unit of the map, and of the interface there or on a canvas.</summary>
+    float restScale, interfaceScale;
     IClip? innermost;
 
     public Span<DrawStep> Steps => CollectionsMarshal.AsSpan(steps);
@@ -22,11 +23,12 @@ sealed class DrawList
         var screen = SKRectI.Create(Screen.Width, Screen.Height);
         if (Camera.Main is { } camera)
         {
-            restScale = isZooming ? 0 : 1 / camera.PixelRatio;
+            // A sign on the map may have any size.
+            (restScale, interfaceScale) = (isZooming ? 0 : 1 / camera.PixelRatio, 0);
             var view = OfCamera(camera);
             foreach (var group in DrawGroup.InOrder()) Add(group.Object, view, 1, group, null, screen, without);
         }
-        restScale = ScreenCanvas.Scale;
+        restScale = interfaceScale = ScreenCanvas.Scale;
         foreach (var root in ScreenCanvas.Shown) Add(root.Object, OfCanvas(), 1, null, null, screen, without);
     }
 
@@ -34,7 +36,7 @@ sealed class DrawList
     public void Fill(SceneObject only, ReadOnlySpan<SceneObject> without)
     {
         steps.Clear();
-        restScale = ScreenCanvas.Scale;
+        restScale = interfaceScale = ScreenCanvas.Scale;
         AddShown(only, OfCanvas(), 1, null, null, SKRectI.Create(Screen.Width, Screen.Height), without);
     }
 
@@ -123,7 +125,7 @@ sealed class DrawList
                 m.M11, -m.M21, m.M41 + m.M11 * left + m.M21 * top,
                 m.M12, -m.M22, m.M42 + m.M12 * left + m.M22 * top,
                 0, 0, 1),
-            Size = size, Opacity = opacity, RestScale = restScale, Within = innermost,
+            Size = size, Opacity = opacity, RestScale = at.Transform is RectTransform ? interfaceScale : restScale, Within = innermost,
         };
     }
 

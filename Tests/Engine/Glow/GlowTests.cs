@@ -41,6 +41,24 @@ public class GlowTests : DrawingTest
         Sees(200, 95, Black);
     }
 
+    [Fact]
+    public void A_sign_on_the_map_takes_no_more_pixels_than_are_seen()
+    {
+        var map = Scenes.Persistent.Add(new SceneObject("map"));
+        map.Add<DrawGroup>();
+        map.Transform.LocalScale = new Vector3(MapPlane.DrawingScale);
+        var camera = Scenes.Persistent.Add(new SceneObject("camera")).Add<Camera>();
+        (camera.Size, camera.Background) = (540 * MapPlane.DrawingScale, Color.Black);
+        var (image, _) = Glowing();
+        image.Object.SetParent(map, keepWorld: false);
+        image.Transform.LocalPosition = Vector3.Zero;
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Draw();
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 20_000_000);
+        var middle = image.Rect.Middle();
+        Assert.InRange(At((int)middle.X + 105, (int)(Screen.Height - middle.Y)).Green, 100, 254);
+    }
+
     [Theory]
     [InlineData(ImageType.Sliced, true)]
     [InlineData(ImageType.Simple, false)]
