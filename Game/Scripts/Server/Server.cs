@@ -110,7 +110,20 @@ public sealed partial class Server : MonoSingleton<Server>
         }
         ServerController.Instance.GetFromServerDatabase(
             $"{GetGroupPlayersUrl}?leaderboardId={leaderboardId}&playerId={PlayerId}&count={count}",
-            answer => onSuccess(ParseVantoraResponse<List<LeaderboardPlayer>>(answer) ?? []), onError);
+            answer =>
+            {
+                List<LeaderboardPlayer> players;
+                try
+                {
+                    players = JsonUtilityHelper.GetJsonList<LeaderboardPlayer>(answer);
+                }
+                catch (System.Text.Json.JsonException error)
+                {
+                    onError?.Invoke("Error: " + error.Message);
+                    return;
+                }
+                onSuccess(players);
+            }, onError);
     }
 
     public void OpenWebUrl(string url) => App.OpenUrl(url);

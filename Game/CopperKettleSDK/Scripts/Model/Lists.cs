@@ -23,3 +23,4 @@ public abstract class ListModel<T> : Model
 
 public sealed class ListModelString : ListModel<string>;
 public sealed class ListListModelString : ListModel<ListModelString>;
+public sealed class ListModelFloat : ListModel<float>;

@@ -2,6 +2,7 @@ namespace NSCopperKettle.Repository;
 
 using System.Text.Json;
 using NSCopperKettle.Base;
+using NSCopperKettle.ObjectMapper;
 using NSServer;
 
 /// <summary>A table that is fetched from the content server whenever its object is enabled; until it is there the old rows hold.</summary>
@@ -14,6 +15,9 @@ public abstract class ServerRepository<T, M> : Repository<T, M> where T : Server
 
     protected abstract string JsonFile();
 
+    protected virtual ISerializer<RepositoryDto<M>> GetSerializer(string text) =>
+        new ServerSerializer<RepositoryDto<M>>.Builder(text).BuildWithoutSerializer();
+
     protected override void Deserialize() => ServerController.Instance.DownloadStreamingAssetsTextFile(JsonFile(), Downloaded, null, null);
 
     void Downloaded(string text)
@@ -21,7 +25,7 @@ public abstract class ServerRepository<T, M> : Repository<T, M> where T : Server
         if (!IsAlive) return;
         try
         {
-            var rows = text.Length == 0 ? [] : Json.Read<RepositoryDto<M>>(text)!.Repository;
+            var rows = GetSerializer(text).Deserialize()?.Repository ?? [];
             RemoveAll();
             repository.AddRange(rows);
         }

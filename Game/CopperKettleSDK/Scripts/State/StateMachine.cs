@@ -1,5 +1,7 @@
 namespace NSCopperKettle.State;
 
+using NSCopperKettle.TaskManager;
+
 /// <summary>One of the ways an owner can behave.</summary>
 public interface IState<T>
 {
@@ -14,6 +16,8 @@ public interface IState<T>
 /// <summary>Holds a current state and, independent of it, a global one.</summary>
 public sealed class StateMachine<T>(T owner)
 {
+    Task? updates, globalUpdates;
+
     public IState<T>? CurrentState { get; private set; }
     public IState<T>? PreviousState { get; private set; }
     public IState<T>? NextState { get; private set; }
@@ -27,8 +31,8 @@ public sealed class StateMachine<T>(T owner)
         CurrentState?.Exit(owner);
         CurrentState = newState;
         NextState = null;
+        Follow(ref updates, newState!);
         newState!.Enter(owner);
-        Follow(newState, () => CurrentState);
     }
 
     public void RevertToPreviousState() => ChangeState(PreviousState);
@@ -38,16 +42,20 @@ public sealed class StateMachine<T>(T owner)
         if (!IsAllowed(GlobalState, newGlobalState)) return;
         GlobalState?.Exit(owner);
         GlobalState = newGlobalState;
+        Follow(ref globalUpdates, newGlobalState!);
         newGlobalState!.Enter(owner);
-        Follow(newGlobalState, () => GlobalState);
     }
 
-    void Follow(IState<T> state, Func<IState<T>?> current) => TaskController.Instance.WaitUntil(_ =>
+    /// <summary>Updates the state from the next frame on, and its predecessor no more.</summary>
+    void Follow(ref Task? updates, IState<T> state)
     {
-        if (current() != state) return true;
-        state.Update(owner);
-        return false;
-    });
+        TaskController.Instance.Stop(updates);
+        updates = TaskController.Instance.WaitUntil(_ =>
+        {
+            state.Update(owner);
+            return false;
+        });
+    }
 
     static bool IsAllowed(IState<T>? current, IState<T>? next) =>
         next != null && (current == null || (current.TransitionIn?.Contains(next.GetType()) ?? current.GetType() != next.GetType()));
