@@ -19,7 +19,9 @@ public sealed class DailyHolder
             return;
         }
         timer!.Cancel();
-        SetupTimer(remaining);
+        // Longer than until tomorrow only after a day when the clock ran ahead: the next days must not wait for that one.
+        var tomorrow = TimerController.Instance.TimeToTomorrow;
+        SetupTimer(remaining < tomorrow ? remaining : tomorrow);
         DailyController.Instance.SameDayStarted();
     }
 

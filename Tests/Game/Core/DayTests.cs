@@ -60,4 +60,15 @@ public class DayTests
         game.Skip(TimeSpan.FromHours(1));
         Assert.Equal(["new day", "new day"], ear.Heard);
     }
+
+    [Fact]
+    public void A_day_when_the_clock_ran_ahead_doesnt_hold_up_the_next()
+    {
+        using var game = HeadlessGame.Start(new PreparedPlayer()).OpenShop();
+        game.CloseAndPlayOn(later: TimeSpan.FromDays(-30));
+        var ear = ListenToTheStart();
+        game.OpenShop();
+        game.Skip(TimeSpan.FromHours(15));
+        Assert.Equal(["controllers", "same day", "started", "tutorial", "new day"], ear.Heard);
+    }
 }
