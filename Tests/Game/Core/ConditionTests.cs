@@ -1,11 +1,18 @@
 namespace CopperKettle.Tests.Core;
 
+using System.Text.Json;
 using CopperKettle.Backend;
 using CopperKettle.Hosting;
+using NSBuilding;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
+using NSCraft;
+using NSDiary;
+using NSDiary.Model;
+using NSGallery;
+using NSGallery.Model;
 using NSReward.Model;
 
 public class ConditionTests
@@ -37,6 +44,20 @@ public class ConditionTests
     }
 
     [Fact]
+    public void A_building_says_nothing_of_another()
+    {
+        using var game = Shop();
+        var condition = With(("BuildingLevel", "Forge|1")).Prerequisites[0];
+        var reports = 0;
+        condition.OnPrerequisiteSatisfied += _ => reports++;
+        foreach (var (building, expected) in ((string, int)[])[("Iron Mine", 0), ("Forge", 1), ("Forge", 1)])
+        {
+            BuildingController.Instance.NotifyAll("OnBuildingLevelUp", BuildingController.Instance.Buildings.GetBuilding(building)!);
+            Assert.Equal(expected, reports);
+        }
+    }
+
+    [Fact]
     public void A_row_with_a_mistake_stays_locked()
     {
         using var game = Shop();
@@ -64,28 +85,49 @@ public class ConditionTests
     sealed class Ear : IObserver
     {
         public readonly List<string> Received = [], Flashed = [];
+        public int Slots;
         [ObserverMethod] void OnItemReceived(string name, string sprite, int amount) => Received.Add($"{sprite} {amount}");
         [ObserverMethod] void OnFleshCurrency(string id) => Flashed.Add(id);
+        [ObserverMethod] void OnAddCraftingSlot() => Slots++;
+    }
+
+    /// <summary>Which parts of the profile are others than before.</summary>
+    static string Changed(string before)
+    {
+        var was = JsonDocument.Parse(before).RootElement;
+        var now = JsonDocument.Parse(Json.Write(Profile.Instance.ProfileData!)).RootElement;
+        return string.Join(' ', now.EnumerateObject().Where(part => part.Value.GetRawText() != was.GetProperty(part.Name).GetRawText()).Select(part => part.Name));
     }
 
     [Theory]
-    [InlineData("GoldReward", "250", "Gold 250", "Gold")]
-    [InlineData("CrystalReward", "7", "Crystal 7", "")]
-    [InlineData("CurrencyReward", "ShardDust|5", "ShardDust 5", "ShardDust")]
-    [InlineData("ConsumableReward", "bandage|2", "bandage 2", "")]
-    [InlineData("CraftSlotReward", "1", "CraftingSlot 1", "")]
+    [InlineData("GoldReward", "250", "currencies", "Gold 250", "Gold")]
+    [InlineData("CrystalReward", "7", "currencies", "Crystal 7")]
+    [InlineData("CurrencyReward", "ShardDust|5", "currencies", "ShardDust 5", "ShardDust")]
+    [InlineData("ConsumableReward", "bandage|2", "consumables", "bandage 2")]
+    [InlineData("CraftSlotReward", "1", "", "CraftingSlot 1")]
+    [InlineData("CraftSlotReward", "2", "craft", "CraftingSlot 2")]
+    [InlineData("QuestSlotReward", "2", "quests", "QuestSlot 2")]
+    [InlineData("DecorationReward", "Rug", "decorations", "Rug 1")]
+    [InlineData("ShopCustomizationReward", "Mosaic", "shopCustomization", "Mosaic 1")]
+    [InlineData("GalleryItemReward", "Sunset", "galleryHolder", "sunset 1")]
+    [InlineData("GiftReward", "Tea|3", "gifts", "Tea 3")]
+    [InlineData("ShardReward", "Blair|4", "customers quests", "Blair 4")]
+    [InlineData("SubscriptionReward", "86400", "subscriptionOfferHolder", "")]
     [InlineData("CardFlipEventDeathCard", "", "", "")]
-    public void A_silent_claim_gives_the_same_without_a_word(string kind, string value, string shown, string flashed)
+    public void A_silent_claim_gives_the_same_without_a_word(string kind, string value, string changed, string shown, string flashed = "")
     {
         using var game = Shop();
+        GalleryItemRepository.Instance.Add(new GalleryItem { id = "Sunset", thumbnailPath = "sunset" });
+        GiftRepository.Instance.Add(new Gift { id = "Tea" });
         var ear = new Ear();
         UIController.Instance.Attach(ear);
         CurrenciesController.Instance.Attach(ear);
+        CraftController.Instance.Attach(ear);
         var reward = Property.CreateInstance<Reward>(new KeyStringPair(kind, value))!;
         var before = Json.Write(Profile.Instance.ProfileData!);
         reward.ClaimWithoutInfo();
         Assert.Empty(ear.Received);
-        Assert.Equal(kind is "CraftSlotReward" or "CardFlipEventDeathCard", before == Json.Write(Profile.Instance.ProfileData!));
+        Assert.Equal((changed, changed == "craft" ? 1 : 0), (Changed(before), ear.Slots));
         reward.Claim();
         Assert.Equal(shown, string.Join(',', ear.Received));
         Assert.Equal(flashed, ear.Flashed.FirstOrDefault() ?? "");

@@ -54,21 +54,21 @@ public class RestartTests
     {
         using var game = HeadlessGame.Start(new PreparedPlayer()).OpenShop();
         var words = LocalizationController.Instance;
-        foreach (var (seconds, text) in ((double, string)[])[(0, "00s"), (-5, "00s"), (59.9, "59s"), (187, "3m 07s"), (29 * 3600, "1d 05h")])
+        foreach (var (seconds, text) in ((double, string)[])[(0, "00s"), (-5, "00s"), (59.9, "59s"), (187, "3m 07s"), (29 * 3600, "1D 05h")])
             Assert.Equal(text, words.LocalizeStaticTime(TimeSpan.FromSeconds(seconds)));
         Assert.Equal("01s", words.LocalizeTime(TimeSpan.Zero));
 
         var (content, heard) = (AddressablesController.Instance, new List<object?>());
         content.GetPrefab("Dot", heard.Add);
         content.GetPrefab("Dot", heard.Add);
-        content.GetPrefab("nothing", _ => heard.Add("?"), () => heard.Add("failed"));
+        foreach (var failure in (string[])["failed", "failed too"]) content.GetPrefab("nothing", _ => heard.Add("?"), () => heard.Add(failure));
         Assert.Empty(heard);
         game.Run(0.3);
-        Assert.Equal(3, heard.Count);
         Assert.Same(heard.OfType<SceneObject>().First(), heard.OfType<SceneObject>().Last());
-        Assert.Contains("failed", heard);
-        content.GetPrefab("Dot", heard.Add);
+        Assert.Equal(["failed", "failed too"], heard.OfType<string>());
         Assert.Equal(4, heard.Count);
+        content.GetPrefab("Dot", heard.Add);
+        Assert.Equal(5, heard.Count);
         Assert.Equal("AddressablesController: no prefab found for key 'nothing', skipping load.", Assert.Single(game.Complaints));
     }
 }

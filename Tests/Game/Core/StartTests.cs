@@ -1,7 +1,12 @@
 namespace CopperKettle.Tests.Core;
 
+using System.Text.Json;
 using CopperKettle.Backend;
 using CopperKettle.Hosting;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Save;
+using NSSound.View;
 
 public class StartTests
 {
@@ -18,5 +23,52 @@ public class StartTests
         game.Until(() => SceneController.Instance.IsMain, "the shop");
         game.Run(1);
         Assert.Empty(game.Complaints);
+    }
+
+    sealed class Ear : IObserver
+    {
+        public readonly List<string> Heard = [];
+
+        [ObserverMethod]
+        void OnSceneLoaded(Scene scene)
+        {
+            if (scene.Name == "Main") GameController.Instance.Attach(this);
+        }
+
+        [ObserverMethod] void OnNewGameStart() => Heard.Add("new game");
+        [ObserverMethod] void OnInitializeControllers() => Heard.Add("controllers");
+
+        [ObserverMethod]
+        void OnGameStarted()
+        {
+            Heard.Add("started");
+            SoundController.Instance.PlaySound("QuestSucces");
+        }
+
+        [ObserverMethod] void OnInitializeTuorial() => Heard.Add("tutorial");
+    }
+
+    [Fact]
+    public void The_shop_opens_in_order_without_a_sound_and_is_furnished_once()
+    {
+        using var game = HeadlessGame.Start();
+        var ear = new Ear();
+        SceneController.Instance.Attach(ear);
+        game.OpenShop();
+        Assert.Equal(["new game", "controllers", "started", "tutorial"], ear.Heard);
+        Assert.DoesNotContain(Scenes.All<SoundItem>(includeInactive: true), item => item.AudioClip?.Name == "QuestSucces");
+        var data = Profile.Instance.ProfileData!;
+        Assert.Equal(
+            $"Energy {data.Racks.InShop[0].EnergyCap}, Gold 0, Crystal 0, Research Scroll 0, ShardDust 0",
+            string.Join(", ", JsonDocument.Parse(Json.Write(data.Currencies)).RootElement.GetProperty("currencies").EnumerateArray()
+                .Select(held => $"{held.GetProperty("id")} {held.GetProperty("value")}")));
+
+        ear.Heard.Clear();
+        ProfileController.Instance.RequestSave();
+        game.Run(0.2);
+        GameController.Instance.RestartGame();
+        game.Run(0.1);
+        game.OpenShop();
+        Assert.Equal(["controllers", "started", "tutorial"], ear.Heard);
     }
 }

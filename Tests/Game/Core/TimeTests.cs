@@ -6,7 +6,22 @@ public sealed class TimeTests : IDisposable
 {
     readonly Bench bench = new(typeof(TaskController), typeof(TimerController));
 
-    public void Dispose() => bench.Dispose();
+    readonly string? home = Environment.GetEnvironmentVariable("TZ");
+
+    /// <summary>The game's days are the same wherever the computer stands.</summary>
+    public TimeTests() => MoveTo("Asia/Tokyo");
+
+    static void MoveTo(string? zone)
+    {
+        Environment.SetEnvironmentVariable("TZ", zone);
+        TimeZoneInfo.ClearCachedData();
+    }
+
+    public void Dispose()
+    {
+        MoveTo(home);
+        bench.Dispose();
+    }
 
     static void Set(string utc) => TimerController.Instance.SyncTime(
         new DateTimeOffset(DateTime.Parse(utc, System.Globalization.CultureInfo.InvariantCulture), TimeSpan.Zero).ToUnixTimeMilliseconds());
@@ -43,16 +58,20 @@ public sealed class TimeTests : IDisposable
     [Fact]
     public void The_clock_follows_the_server_and_a_timer_ends_once()
     {
+        bench.Step(0.5, 10);
         TimerController.Instance.SyncTime(1_000_000);
         var timer = Timer.For(TimeSpan.FromSeconds(10));
         var ended = 0;
         timer.Task!.Then(() => ended++);
         Assert.Equal("""{"endTime":1010000}""", Json.Write(timer));
+        Assert.Equal(timer.ScheduledAt, Timer.At(timer.ScheduledAt).ScheduledAt);
         bench.Step(0.5, 5);
         Assert.Equal(1_002_500, TimerController.Instance.Now);
         timer.ReduceBy(TimeSpan.FromHours(1));
         Assert.Equal(TimeSpan.Zero, timer.Remaining);
-        bench.Step(0.1, 4);
+        bench.Step(0.1, 2);
+        Assert.Equal(1, ended);
+        bench.Step(0.1, 2);
         Assert.Equal(1, ended);
     }
 
