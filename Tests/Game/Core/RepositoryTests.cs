@@ -91,4 +91,24 @@ public class RepositoryTests
         Assert.Equal(["True 2", "True 1"], announced);
         Assert.Contains("Letters/Letters.json, line 1", Assert.Single(game.Complaints));
     }
+
+    sealed class Notes : Repository<Notes, Letter>;
+
+    [Theory]
+    [InlineData("", "a b")]
+    [InlineData("{}", "")]
+    [InlineData("""{"repository":null}""", "")]
+    [InlineData("""{"repository":[{"id":"c","unknown":1},{"id":"c"}]}""", "c c")]
+    [InlineData("{ broken", "a b")]
+    public void A_text_replaces_the_rows_only_when_it_is_a_table(string text, string ids)
+    {
+        using var bench = new Bench();
+        var notes = bench.Root.Add<Notes>();
+        Assert.Equal((true, true, false), (notes.Add(new Letter { id = "a" }), notes.Add(new Letter { id = "b" }), notes.Add(new Letter { id = "a" })));
+        if (text == "{ broken") Assert.ThrowsAny<System.Text.Json.JsonException>(() => notes.LoadFromJsonString(text));
+        else notes.LoadFromJsonString(text);
+        Assert.Equal(ids, string.Join(' ', notes.GetAll().Select(row => row.id)));
+        Assert.Same(notes.GetFirst(), notes.GetByID(ids.Split(' ')[0]));
+        Assert.Equal((null, null, 0), (notes.GetAt(-1), notes.GetAt(notes.GetCount()), notes.GetRange(notes.GetCount(), 5).Length));
+    }
 }

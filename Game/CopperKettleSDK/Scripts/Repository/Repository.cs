@@ -20,7 +20,6 @@ public abstract class Repository<T, M> : MonoSingleton<T> where T : Repository<T
         if (repository.Count == 0) repository.AddRange(Serializer().Deserialize()?.Repository ?? Initialize());
     }
 
-
     protected override void WhenEnabled() => Deserialize();
 
     public M? GetByID(string? id) => repository.Find(row => row.GetID() == id);
@@ -57,10 +56,10 @@ public abstract class Repository<T, M> : MonoSingleton<T> where T : Repository<T
 /// <summary>The envelope of a table: {"repository": [rows]}.</summary>
 public sealed class RepositoryDto<M>
 {
-    [Saved] List<M> repository = [];
+    [Saved] List<M>? repository = [];
 
     public RepositoryDto() { }
     public RepositoryDto(IEnumerable<M> rows) => repository = [.. rows];
 
-    public List<M> Repository => repository;
+    public List<M> Repository => repository ?? [];
 }

@@ -6,7 +6,7 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Save;
 using NSDaily;
 
-public class DayTests
+public class GameStartTests
 {
     sealed class Ear : IObserver
     {
@@ -46,6 +46,27 @@ public class DayTests
         ear = ListenToTheStart();
         game.OpenShop();
         Assert.Equal(["controllers", "new day", "started", "tutorial"], ear.Heard);
+    }
+
+    sealed class Fault : IObserver
+    {
+        [ObserverMethod] void OnNewGameStart() => throw new InvalidOperationException("broken");
+    }
+
+    [Fact]
+    public void A_new_game_that_broke_off_isnt_kept_and_begins_anew_next_time()
+    {
+        using var game = HeadlessGame.Start(new PreparedPlayer());
+        Scenes.Loaded += scene =>
+        {
+            if (scene.Name == "Main") GameController.Instance.Attach(new Fault());
+        };
+        game.OpenShop();
+        Assert.Contains("broken", Assert.Single(game.Complaints));
+        game.CloseAndPlayOn();
+        var ear = ListenToTheStart();
+        game.OpenShop();
+        Assert.Equal("new game with 1 rack", ear.Heard[0]);
     }
 
     [Fact]
