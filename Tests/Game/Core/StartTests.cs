@@ -71,4 +71,27 @@ public class StartTests
         game.OpenShop();
         Assert.Equal(["controllers", "started", "tutorial"], ear.Heard);
     }
+
+    sealed class Fault : IObserver
+    {
+        [ObserverMethod] void OnNewGameStart() => throw new InvalidOperationException("broken");
+    }
+
+    [Fact]
+    public void A_new_game_that_broke_off_isnt_kept_and_begins_anew_next_time()
+    {
+        using var game = HeadlessGame.Start();
+        Scenes.Loaded += scene =>
+        {
+            if (scene.Name == "Main") GameController.Instance.Attach(new Fault());
+        };
+        game.OpenShop();
+        Assert.Contains("broken", Assert.Single(game.Complaints));
+        game.CloseAndPlayOn();
+        var ear = new Ear();
+        SceneController.Instance.Attach(ear);
+        game.OpenShop();
+        Assert.Equal("new game", ear.Heard[0]);
+        Assert.Single(Profile.Instance.ProfileData!.Racks.InShop);
+    }
 }
