@@ -80,10 +80,9 @@ public sealed class GameHost : IDisposable
         Cryptography.SetKey(server.Settings.CipherKey);
         VantoraConfig.OrvelAppKey = server.Settings.TelemetryKey;
         VantoraConfig.MandatoryUpdateUrl = $"{server.Address}update";
-        SdkSettings.Complete = options => options with
-        {
-            EndpointSettings = EndpointSettings.At(server.Address.ToString()), OrvelEndpoint = $"{server.Address}api/trace/request",
-        };
+        var platform = EndpointSettings.At(server.Address.ToString());
+        platform.IsCertain = true;
+        SdkSettings.Complete = options => options with { EndpointSettings = platform, OrvelEndpoint = $"{server.Address}api/trace/request" };
     }
 
     /// <summary>Nothing is on its way that a closing game would lose.</summary>

@@ -72,9 +72,9 @@ public sealed class EndpointResolver : IEndpointProvider
     {
         var defaults = _endpointSettings.Defaults();
         var saved = _store.Load();
-        if (saved is null)
+        if (saved is null) _logger?.Warn("Endpoint settings: saved copy invalid; using defaults.");
+        if (saved is null || _endpointSettings.IsCertain)
         {
-            _logger?.Warn("Endpoint settings: saved copy invalid; using defaults.");
             _logger?.Info("Endpoint settings: using embedded defaults.");
             return await ResolveFromAsync(defaults);
         }

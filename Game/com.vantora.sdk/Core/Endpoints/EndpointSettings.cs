@@ -17,6 +17,9 @@ public sealed class EndpointSettings
         RemoteConfigurations = [apiBase + "conf/v2/config", apiBase + "conf/v2/config"],
     };
 
+    /// The host knows where its platform is now. An address of an earlier start may belong to somebody else since.
+    public bool IsCertain { get; set; }
+
     /// Eight ASCII characters. A cache written with another key is discarded.
     public string CacheKey { get; set; } = "Wd7#kPz2";
     public string CacheIv { get; set; } = "Hx3!mQv9";
