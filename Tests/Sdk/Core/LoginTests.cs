@@ -122,6 +122,24 @@ public class LoginTests
     }
 
     [Fact]
+    public async Task Tokens_that_arrive_after_the_logout_are_not_kept()
+    {
+        using var host = await SdkHost.StartAsync();
+        host.SaveSession();
+        var answering = new TaskCompletionSource();
+        host.Platform.Answering = answering.Task;
+        var login = host.Core.LoginAsync();
+        await host.Core.LogoutAsync();
+
+        answering.SetResult();
+        while (!host.Pages.IsOpen) await Task.Yield();
+
+        host.Pages.PlayerCloses();
+        Assert.False((await login).isSuccess);
+        Assert.Equal("", host.SavedTokens);
+    }
+
+    [Fact]
     public async Task The_exchange_token_names_the_session_and_the_device()
     {
         using var host = await SdkHost.StartLoggedInAsync();

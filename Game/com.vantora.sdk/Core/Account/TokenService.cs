@@ -74,14 +74,17 @@ public sealed class TokenService : ITokenService
         var deviceId = GetDeviceId();
         if (!deviceId.isSuccess) return new ActionResult(false) { withoutVerdict = true }.WithErrorOf(deviceId);
 
+        var refreshToken = _token.RefreshToken;
         var answer = await GetNetworkRequestBridge().SendNetworkRequest(new NetworkRequestOptions
         {
             Url = BuildUrl(ApiPath.RenewToken),
             Method = NetworkRequestMethod.POST,
             DeviceId = deviceId.result,
-            Authorization = _token.RefreshToken,
+            Authorization = refreshToken,
         });
-        var renewed = answer.isSuccess && TakeRenewedTokens(answer.result);
+
+        // A player who has logged out meanwhile stays so.
+        var renewed = answer.isSuccess && _token.RefreshToken == refreshToken && TakeRenewedTokens(answer.result);
         return new ActionResult(renewed) { withoutVerdict = !renewed && answer.GaveNoVerdict };
     }
 
