@@ -6,6 +6,7 @@ using CopperKettle.Hosting;
 using NSBuilding;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSCopperKettle.Model.Map;
 using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSCraft;
@@ -13,6 +14,9 @@ using NSDiary;
 using NSDiary.Model;
 using NSGallery;
 using NSGallery.Model;
+using NSMapObject;
+using NSRack;
+using NSRack.Save;
 using NSReward.Model;
 
 public class ConditionTests
@@ -75,11 +79,14 @@ public class ConditionTests
         using var game = Shop();
         var level = PlayerLevelController.Instance.Level;
         var last = PlayerLevelRepository.Instance.GetLast()!;
+        var ear = new Ear();
+        PlayerLevelController.Instance.Attach(ear);
         PlayerLevelController.Instance.AddExperience(last.NeededToLevel);
         Assert.True(level.IsMaxLevel);
         Assert.Equal(20, CurrenciesController.Instance.GetValue(Crystal.Id));
+        Assert.Equal([$"level {last.LevelNumber}", "experience"], ear.Received);
         PlayerLevelController.Instance.AddExperience(50);
-        Assert.Equal(last.NeededToLevel, level.Experience);
+        Assert.Equal((last.NeededToLevel, 1f), (level.Experience, game.Object("PlayerLevelView/filler").Require<Image>().FillAmount));
     }
 
     sealed class Ear : IObserver
@@ -87,6 +94,8 @@ public class ConditionTests
         public readonly List<string> Received = [], Flashed = [];
         public int Slots;
         [ObserverMethod] void OnItemReceived(string name, string sprite, int amount) => Received.Add($"{sprite} {amount}");
+        [ObserverMethod] void OnLevelUp(PlayerLevel level) => Received.Add($"level {level.LevelNumber}");
+        [ObserverMethod] void OnAddExperience() => Received.Add("experience");
         [ObserverMethod] void OnFleshCurrency(string id) => Flashed.Add(id);
         [ObserverMethod] void OnAddCraftingSlot() => Slots++;
     }
@@ -141,6 +150,14 @@ public class ConditionTests
         Assert.Equal(wallet.MaxEnergy, wallet.GetValue(Energy.Id));
         wallet.Put(Energy.ValueOf(20));
         Assert.Equal(wallet.MaxEnergy, wallet.GetValue(Energy.Id));
+        // A rack less holds less.
+        var racks = Profile.Instance.ProfileData!.Racks;
+        racks.AddToShop(new RackInstance(RackRepository.Instance.GetByID("Weapon Rack")!, new Tile(0, 0)));
+        wallet.Put(Energy.ValueOf(100));
+        var most = wallet.MaxEnergy;
+        MapObjectController.Instance.Store(racks.InShop[1]);
+        wallet.Put(Energy.ValueOf(0));
+        Assert.Equal((most / 2, most / 2), (wallet.MaxEnergy, (int)wallet.GetValue(Energy.Id)));
         wallet.Put(Energy.ValueOf(-100_000));
         Assert.Equal(0, wallet.GetValue(Energy.Id));
     }

@@ -57,6 +57,10 @@ public class CatalogueTests
             while (row.InShopCount < row.MaxCount) Data.Trunks.AddToShop(new TrunkInstance(row, new Tile(0, 0)));
         });
         Assert.Equal("Big Trunk", Assert.Single(Cards<TrunkItem>())[..9]);
+        MapObjectController.Instance.Store(Data.Trunks.InShop[1]);
+        game.Tap("FurniturePanel/decorationsTab");
+        game.Tap("FurniturePanel/racksTab");
+        Assert.Contains("Trunk 1 stored Place Level 1", Cards<TrunkItem>());
     }
 
     [Fact]

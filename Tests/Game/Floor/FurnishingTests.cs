@@ -171,6 +171,54 @@ public class FurnishingTests
         Assert.Equal((2, gold - 220, crystals - 8), (Rack.Level, Gold, Crystals));
     }
 
+    [Theory]
+    [InlineData(3510)]
+    [InlineData(5400)]
+    public void An_upgrade_of_an_hour_goes_on_while_the_game_is_closed(int secondsAway)
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        for (var i = 0; i < 4; i++) Rack.LevelUp();
+        MapObjectController.Instance.StartUpgrade(Rack);
+        PlayOn(game, TimeSpan.FromSeconds(secondsAway));
+        var upgrade = MapObjectController.Instance.MapObjectUpgradeHolder;
+        if (secondsAway < 3600)
+        {
+            Assert.InRange(Progress(game), 0.975f, 0.977f);
+            game.Run(80);
+            Assert.False(upgrade.UpgradeReady);
+            game.Run(10);
+        }
+        Assert.True(upgrade.UpgradeReady);
+        Assert.Equal(4, Rack.Level);
+        game.Tap(Piece(game, Rack));
+        Assert.Equal((5, false), (Rack.Level, upgrade.UpgradeReady));
+    }
+
+    [Fact]
+    public void Beside_an_upgrade_that_runs_others_rise_for_crystals_and_it_is_only_rushed()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        void Open(MapObjectInstance piece)
+        {
+            game.Tap(Piece(game, piece));
+            game.Tap("MapObjectSelect/upgrade");
+        }
+        Open(Rack);
+        game.Tap("MapObjectUpgrade/goldPrice");
+
+        Open(Data.CounterHolder);
+        while (game.Text("MapObjectUpgrade/nameText") != "Weapon Rack") game.Tap(game.Find<MapObjectUpgrade>().Object.All<Button>().Last().Object);
+        game.Tap("MapObjectUpgrade/crystalPrice");
+        Assert.True(game.IsShown("RushWindow/content"));
+        game.Press(Key.Escape);
+        game.Press(Key.Escape);
+
+        Open(Data.CounterHolder);
+        for (var i = 0; i < 2; i++) game.Tap("MapObjectUpgrade/crystalPrice");
+        Assert.Equal((0, 1), (Rack.Level, Data.CounterHolder.Level));
+        Assert.True(MapObjectController.Instance.MapObjectUpgradeHolder.IsUpgrading(Rack.GetID()));
+    }
+
     static float Progress(HeadlessGame game) => Sign(game).Find("fill")!.Require<Image>().FillAmount;
     static SceneObject Sign(HeadlessGame game) => Piece(game, Rack).All<MapObjectLevelUpView>().Single().Object.Find("sign")!;
 
@@ -198,6 +246,7 @@ public class FurnishingTests
         static string Saved() => Json.Write(new object[] { Data.Racks, Data.Trunks, Data.ResourceBins, Data.Decorations, Data.CounterHolder, Data.MapObjectUpgradeHolder, Data.ExpansionHolder });
         using var game = HeadlessGame.Start().OpenShop();
         var trunk = Data.Trunks.InShop[0];
+        Assert.Equal(36, trunk.GetID().Length);
         Assert.Equal($$"""{"id":"{{trunk.GetID()}}","mapObjectId":"Trunk","originTile":{"x":10,"y":2},"flip":false,"level":0}""", Json.Write(trunk));
         var before = Saved();
         PlayOn(game);

@@ -92,7 +92,7 @@ public class FurnitureRuleTests
     }
 
     [Fact]
-    public void An_upgrade_goes_on_while_the_game_is_closed_and_rises_once()
+    public void An_upgrade_takes_its_time_and_rises_once()
     {
         using var game = Shop();
         var rack = Data.Racks.InShop[0];

@@ -48,6 +48,8 @@ public class TileTests
         var place = map.GetWorldPosition(new Tile(10, 2));
         Assert.Equal((5.6569f, 4.2426f), (MathF.Round(place.X, 4), MathF.Round(place.Y, 4)));
         Assert.Equal(new Tile(10, 2), map.GetMapTile(place));
-        Assert.Equal(new Vector3(2, -4, 0), map.GetMapPosition(map.GetWorldPosition(new Vector3(2.4f, -3.6f, 0))));
+        // Half a tile goes to the even one.
+        foreach (var (x, y, tile) in ((float, float, Tile)[])[(2.4f, -3.6f, new(2, -4)), (2.5f, -3.5f, new(2, -4)), (3.5f, 0.5f, new(4, 0))])
+            Assert.Equal(tile, map.GetMapTile(map.GetWorldPosition(new Vector3(x, y, 0))));
     }
 }

@@ -141,18 +141,19 @@ public sealed class WindowTests : ShopGame
     }
 
     [Fact]
-    public void Each_new_level_is_announced_with_its_crystals_behind_it()
+    public void Each_rise_is_announced_with_its_crystals_behind_it()
     {
         var table = NSCopperKettle.Repository.PlayerLevelRepository.Instance.GetAll();
-        PlayerLevelController.Instance.AddExperience(table[1].NeededToLevel);
-        PlayerLevelController.Instance.AddExperience(table[2].NeededToLevel - table[1].NeededToLevel);
+        // Two levels at once are one rise.
+        PlayerLevelController.Instance.AddExperience(table[2].NeededToLevel);
+        PlayerLevelController.Instance.AddExperience(table[3].NeededToLevel - table[2].NeededToLevel);
         var seen = new List<string>();
         while (Shown != "" && seen.Count < 6)
         {
             seen.Add(Shown == "ItemsReceived" ? "crystals" : Game.Text("PlayerLevelUpInfoView/levelText"));
             Game.Press(Key.Enter);
         }
-        Assert.Equal(["2", "crystals", "3", "crystals"], seen);
-        Assert.Equal("3", Game.Text("PlayerLevelView/playerLevelText"));
+        Assert.Equal(["3", "crystals", "4", "crystals"], seen);
+        Assert.Equal("4", Game.Text("PlayerLevelView/playerLevelText"));
     }
 }

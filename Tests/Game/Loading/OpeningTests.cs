@@ -41,6 +41,24 @@ public class OpeningTests
     }
 
     [Fact]
+    public void The_bar_counts_server_and_download_and_never_goes_back()
+    {
+        const long megabyte = 1 << 20;
+        using var game = HeadlessGame.Start(new PreparedPlayer());
+        game.Until(() => game.IsShown("LanguagesPanel/content"), "the choice of language");
+        var (server, bar) = (ServerController.Instance, game.Object("LoadingProgress/filler").Require<Slider>());
+        server.DownloadAddressablese(10 * megabyte);
+        server.LoadGameConfig();
+        foreach (var loaded in (long[])[5, 4])
+        {
+            server.DownloadAddressableseProgress(loaded * megabyte, 10 * megabyte);
+            if (loaded == 5) Assert.Equal("5.0 / 10.0 MB", game.Text("LoadingProgress/downloadSizeText"));
+            game.Run(20);
+            Assert.Equal(0.95f * 0.15f + 0.85f * 0.475f, bar.Value, 0.001f);
+        }
+    }
+
+    [Fact]
     public void A_caption_is_written_as_its_table_says()
     {
         using var game = HeadlessGame.Start(new PreparedPlayer()).OpenShop();

@@ -13,6 +13,9 @@ public class SavingTests
         public int Saved, Failed;
         [ObserverMethod] void OnSaveProfile() => Saved++;
         [ObserverMethod] void OnSaveProfileFailed() => Failed++;
+
+        public readonly List<long> Downloads = [];
+        [ObserverMethod] void OnDownloadAddressablese(long bytes) => Downloads.Add(bytes);
     }
 
     static (HeadlessGame Game, Ear Ear) Shop()
@@ -83,20 +86,26 @@ public class SavingTests
     [Fact]
     public void Away_for_ten_minutes_the_game_starts_anew_with_everything_as_it_was()
     {
-        var (game, _) = Shop();
-        using var __ = game;
+        var (game, ear) = Shop();
+        using var _ = game;
         CurrenciesController.Instance.Put(Gold.ValueOf(77));
+        var start = FrameTime.SinceStart;
         game.Engine.Pause(true);
         Quiet(game);
-        game.Run(590);
+        game.Run(start + 599 - FrameTime.SinceStart);
         game.Engine.Pause(false);
         game.Run(0.1);
         Assert.True(SceneController.Instance.IsMain);
+
+        // What would be downloaded if it were not there already.
+        RemoteContent.Simulation = new ContentSimulation { Size = 1_000_000 };
+        NSServer.ServerController.Instance.Attach(ear);
         game.Engine.Pause(true);
-        game.Run(601);
+        game.Run(600.1);
         game.Engine.Pause(false);
         game.Run(0.1);
         Assert.False(SceneController.Instance.IsMain);
+        Assert.Equal([0], ear.Downloads.Distinct());
         game.OpenShop();
         Assert.Equal(77, CurrenciesController.Instance.GetValue(Gold.Id));
         Assert.DoesNotContain(game.Complaints, line => line.Contains("(singleton)"));

@@ -9,8 +9,14 @@ public class EndpointTests
     [Fact]
     public async Task An_override_needs_no_search()
     {
-        using var host = new SdkHost(options => options.EndpointOverride = " http://h:1/ ");
+        var log = new List<string>();
+        using var host = new SdkHost(options =>
+        {
+            options.EndpointOverride = " http://h:1/ ";
+            options.LoggerProvider = new LoggerProvider("SDK", (_, line) => log.Add(line));
+        });
         Assert.True((await host.Core.InitializeAsync()).isSuccess);
+        Assert.Contains(log, line => line.EndsWith("message=Startup environment: Sandbox."));
         Assert.Empty(host.Platform.Requests);
         await host.Core.OpenTopUpPageAsync();
         Assert.Equal("http://h:1/payment", host.Pages.Url);

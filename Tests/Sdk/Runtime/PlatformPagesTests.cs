@@ -23,6 +23,7 @@ public sealed class PlatformPagesTests
             [("GET /api/v2/user", 4), ("GET /api/v2/user/games/status/376", 3)],
             game.Requests.Skip(5).Order().CountBy(request => request).Select(request => (request.Key, request.Value)));
         Assert.False(Scenes.FindObject("WebViewDimOverlay")!.Active);
+        Assert.True(File.Exists(Path.Combine(game.DataFolder, EndpointResolver.SDK_ENDPOINT_CACHE_FILE_NAME)));
         Assert.DoesNotContain(game.Engine.Lines, line => line.Contains(game.Sdk.GetUserAccessToken().Value!));
         Assert.DoesNotContain(game.Sdk.GetUserAccessToken().Value!, File.ReadAllText(Path.Combine(game.DataFolder, "preferences.json")));
 
@@ -77,6 +78,8 @@ public sealed class PlatformPagesTests
     {
         using var game = new PlatformGame();
         var guest = game.LetIn();
+        Assert.Equal(ErrorCode.Account_Bind_Failed, game.Engine.Finish(game.Sdk.BindAccountAsync(" ")).ErrorCode);
+        Assert.Null(game.Page);
         game.Sdk.SetGameAccountId("70001");
 
         var closed = game.Sdk.BindAccountAsync("70001");

@@ -40,8 +40,11 @@ public sealed class MapController : MonoController<MapController>
     public Vector3 GetMapPosition(Vector3 world)
     {
         var local = Map.ToLocal(new Vector3(world.X, world.Y, world.Y / TanThirtyDegrees));
-        return new Vector3((float)Math.Round((double)local.X), (float)Math.Round((double)local.Y), 0);
+        return new Vector3(Nearest(local.X), Nearest(local.Y), 0);
     }
+
+    /// <summary>Halves go to the even tile. The way through the world costs the last digits, and a half must still be one.</summary>
+    static float Nearest(float place) => (float)Math.Round(Math.Round((double)place, 4));
 
     public Vector3 GetMapPosition(Tile tile) => new(tile.X, tile.Y, 0);
 
