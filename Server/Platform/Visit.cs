@@ -26,8 +26,9 @@ sealed class Visit
         IsPayment = body.Text("page") == "payment";
         Device = state.Text("deviceId", 100);
         GameAccount = state.Text("gameAccountId", 20);
-        Name = fields.Text("name");
-        Password = fields.Text("password");
+        // Whatever a player pastes is judged by the page, not refused as a broken request.
+        Name = fields.Text("name", int.MaxValue);
+        Password = fields.Text("password", int.MaxValue);
         Texts = PageTexts.For(state.Text("language", 10));
         if (Device == "" || !GameAccount.All(char.IsAsciiDigit)) throw JsonFields.Malformed();
         User = accounts.Find(tokens.AccessUser(state.Text("accessToken", 4096)));

@@ -6,6 +6,9 @@ using System.Text.Json;
 
 public class PlatformTests
 {
+    const string Line = "A whole letter that was still in the clipboard when the player pressed paste. ";
+    const string Pasted = Line + Line + Line;
+
     [Fact]
     public async Task A_guest_registers_keeps_the_shop_gets_coins_logs_out_and_comes_back()
     {
@@ -56,6 +59,8 @@ public class PlatformTests
     [InlineData("<b>bold</b>", "sesame seeds", "3 to 24")]
     [InlineData("Golden Ladle", "short", "8 to 100")]
     [InlineData("GOLDEN LADLE ", "sesame seeds", "taken")]
+    [InlineData(Pasted, "sesame seeds", "3 to 24")]
+    [InlineData("Golden Ladle", Pasted, "8 to 100")]
     public async Task A_name_or_password_that_won_t_do_is_explained(string name, string password, string explanation)
     {
         await using var house = new House();
