@@ -50,6 +50,9 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
             case "bind" when user.IsGuest:
                 var (member, problem) = await accounts.Register(visit.Name, visit.Password, user, visit.GameAccount);
                 return member > 0 ? Done(visit.Login("bindgame", member)) : GuestPage(visit, user, problem);
+            case "bind":
+                // Registered already: only the answer was lost.
+                return Done(visit.Login("bindgame", user.Id));
             case var buy when buy.StartsWith("buy:") && !user.IsGuest:
                 return Buy(visit, user, buy[4..]);
         }

@@ -23,6 +23,7 @@ public class PlatformTests
 
         var bound = await house.Press("bind", access: guest.Access, name: "Golden Ladle", password: "sesame seeds", gameAccount: guest.Id);
         Assert.StartsWith("bindgame?", Message(bound));
+        Assert.StartsWith("bindgame?", Message(await house.Press("bind", access: guest.Access, name: "Golden Ladle", password: "sesame seeds", gameAccount: guest.Id)));
         var access = House.Access(bound);
         Assert.Equal("member", Name(await house.Press("open", access: access)));
         var thanks = await house.Press("buy:330", access: access, page: "payment");
