@@ -1,0 +1,38 @@
+namespace CopperKettle.Tests.Server;
+
+using CopperKettle.Backend;
+using CopperKettle.Hosting;
+using NSCopperKettle.Model;
+using NSVantora;
+using Vantora.Pages;
+using Backend = NSServer.Server;
+
+public class AccountTests
+{
+    [Fact]
+    public void A_guest_links_an_account_in_the_shop_and_plays_on_as_the_same_player()
+    {
+        using var game = HeadlessGame.Start(new PreparedPlayer()).OpenShop();
+        var player = Backend.Player!.GetID();
+        CurrenciesController.Instance.Put(Gold.ValueOf(77));
+        game.Tap("TopMenu/menu");
+        game.Run(0.5);
+        game.Tap("MainMenu/linkAccountButton");
+        game.Until(() => Scenes.Find<PageView>()?.Name == "guest", "the page");
+        var page = game.Find<PageView>();
+        page.Type("name", "Golden Ladle");
+        page.Type("password", "sesame seeds");
+        page.Press("bind");
+        game.Until(() => !game.IsShown("MainMenu/linkAccountButton"), "the member");
+        game.Run(0.2);
+        game.Until(() => Web.Running == 0, "the end of all requests");
+
+        Assert.True(SceneController.Instance.IsMain);
+        Assert.True(VantoraController.GetOrCreate().User is { Guest: false });
+        Assert.Equal(player, Backend.Player!.GetID());
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        Assert.Equal((player, 77), (Backend.Player!.GetID(), CurrenciesController.Instance.GetValue(Gold.Id)));
+        Assert.Empty(game.Complaints);
+    }
+}
