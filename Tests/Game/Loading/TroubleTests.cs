@@ -67,6 +67,23 @@ public class TroubleTests
     }
 
     [Fact]
+    public void In_the_shop_a_language_that_cant_be_had_leaves_the_one_in_force()
+    {
+        var faults = new Faults();
+        using var game = Returning(faults);
+        game.OpenShop();
+        faults.Fail("GET /StreamingAssets/Localization/");
+        game.Tap("TopMenu/menu");
+        game.Tap("MainMenu/language");
+        game.Tap("LanguagesPanel/de");
+        game.Until(() => !LocalizationController.Instance.IsLoadingLanguage, "the end of the download");
+        Assert.True(game.IsShown("LanguagesPanel/content"));
+        game.Press(Key.Escape);
+        Assert.False(game.IsShown("LanguagesPanel/content"));
+        Assert.Contains("Music", game.Text("MainMenu"));
+    }
+
+    [Fact]
     public void Pictures_that_fail_are_made_ready_again()
     {
         using var game = Returning(new Faults());
