@@ -51,6 +51,17 @@ public sealed class HeadIconTests : ShopGame
     }
 
     [Fact]
+    public void Another_background_keeps_its_colour_while_the_button_is_still_pressed()
+    {
+        var icon = Make();
+        icon.SetBackground("card", new Color(1, 0, 0), Vector2.Zero, 1);
+        icon.CrossFadeTint(new Color(0.5f, 0.5f, 0.5f), 0.1f, true, true, true);
+        icon.SetBackground("card", new Color(0, 0, 1), Vector2.Zero, 1);
+        Game.Run(0.3);
+        Assert.Equal(new Color(0, 0, 0.5f), icon.Object.Find("Background")!.Require<Image>().Color);
+    }
+
+    [Fact]
     public void She_is_seen_through_the_mask_and_its_openings()
     {
         var ground = new SceneObject("ground", Game.Object("Popups"), rect: true);

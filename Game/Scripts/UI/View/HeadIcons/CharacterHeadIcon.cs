@@ -131,6 +131,7 @@ public sealed partial class CharacterHeadIcon : UIView
         background.Enabled = !string.IsNullOrEmpty(spriteId);
         if (background.Enabled)
         {
+            Tween.KillAll(background);
             background.Color = color * tint;
             Load(background, spriteId!);
         }
