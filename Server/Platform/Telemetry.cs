@@ -9,8 +9,10 @@ sealed class Telemetry(string folder, string key)
     {
         var text = await request.Text(65_536);
         using var message = JsonFields.Parse(text);
-        if (key == "" || !message.RootElement.Text("appKey").Equals(key, StringComparison.OrdinalIgnoreCase)) throw new Refusal(403, "unknown application");
-        log.Append(text.ReplaceLineEndings(" "));
+        var appKey = message.RootElement.Text("appKey");
+        if (key == "" || !appKey.Equals(key, StringComparison.OrdinalIgnoreCase)) throw new Refusal(403, "unknown application");
+        // The key is the same in every line, and a log gets passed on.
+        log.Append(text.Replace(appKey, "<redacted>").ReplaceLineEndings(" "));
         return Answer.Plain("OK");
     }
 }

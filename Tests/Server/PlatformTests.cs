@@ -133,7 +133,7 @@ public class PlatformTests
             (await house.Web.PostAsync(house.Address + "api/trace/request", new StringContent($$"""{"action":"login","appKey":"{{key}}"}""", Encoding.UTF8, "application/json"))).StatusCode;
         Assert.Equal(HttpStatusCode.OK, await Tell(house.Server.Settings.TelemetryKey));
         Assert.Equal(HttpStatusCode.Forbidden, await Tell(new string('0', 32)));
-        Assert.Single(File.ReadAllLines(Path.Combine(house.Data, "telemetry.log")));
+        Assert.Equal("""{"action":"login","appKey":"<redacted>"}""", Assert.Single(File.ReadAllLines(Path.Combine(house.Data, "telemetry.log"))));
     }
 
     static string Link(string account) => $$"""{"gameId":"376","gameAccount":"{{account}}"}""";
