@@ -76,7 +76,7 @@ public sealed class AnalyticsWebGlParityCoordinatorTests
 
     [Theory]
     [InlineData("""[{"count":60,"createTime":1,"data":"{\"action\":\"login\"}"}]""", "LOGIN -", "outcome=dropped")]
-    [InlineData("""[{"data":{"action":"login","n":[1]},"more":{},"count":60},]""", "LOGIN -", "outcome=legacy-compatibility")]
+    [InlineData("""[{"data":{"action":"login","n":[1]},"more":{},"count":60},]]""", "LOGIN -", "outcome=legacy-compatibility")]
     [InlineData("""[{"data":{"action":"login"},"count":"x"}]""", null, "outcome=failed")]
     [InlineData("[{", null, "outcome=failed")]
     public async Task ReadsWhateverListThePageHolds(string stored, string? sent, string logged)

@@ -1,5 +1,6 @@
 namespace Vantora.Analytics;
 
+using System.Text;
 using System.Text.Json;
 
 public sealed partial class AnalyticsWebGlParityCoordinator
@@ -37,7 +38,9 @@ public sealed partial class AnalyticsWebGlParityCoordinator
         retryEntries = [];
         try
         {
-            using var document = JsonDocument.Parse(serialized, new JsonDocumentOptions { AllowTrailingCommas = true });
+            // Reads the list and leaves alone what stands behind it.
+            var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(serialized), new JsonReaderOptions { AllowTrailingCommas = true });
+            using var document = JsonDocument.ParseValue(ref reader);
             foreach (var element in document.RootElement.EnumerateArray())
             {
                 var entry = new AnalyticsWebGlRetryEntry();
