@@ -11,6 +11,7 @@ public sealed class SdkManagerTests
         using var game = new PlatformGame { IsPlatformAway = true };
         Assert.Equal(ErrorCode.Init_InvalidConfig, game.Initialize().ErrorCode);
         Assert.Equal(ErrorCode.Init_Required, game.Engine.Finish(game.Sdk.LoginAsync()).ErrorCode);
+        Assert.False(((SdkManager)game.Sdk).TryReadAnalyticsSystemInfoSnapshotForAutomation(out _));
 
         game.IsPlatformAway = false;
         var starting = game.Sdk.InitializeAsync(new SdkOptions { GameId = 376, EndpointSettings = EndpointSettings.At(game.Server.Address.ToString()) });
@@ -18,6 +19,8 @@ public sealed class SdkManagerTests
         Assert.True(game.Engine.Finish(starting).IsSuccess);
         Assert.True(game.Initialize().IsSuccess);
         Assert.True(game.Sdk is { IsInitialized: true, IsAuthenticated: false });
+        Assert.True(((SdkManager)game.Sdk).TryReadAnalyticsSystemInfoSnapshotForAutomation(out var device));
+        Assert.Equal("com.copperkettle.shop", device.PackageName);
     }
 
     [Fact]
