@@ -22,6 +22,9 @@ public static class GameStart
         typeof(FontPackages), typeof(LocalizationRepository), typeof(LocalizationController), typeof(Server),
     ];
 
+    /// <summary>What the first screen may have to say before the player's own language arrives.</summary>
+    static KeyStringPair[] firstTexts = [];
+
     /// <summary>Reads what the content folder holds. From any thread.</summary>
     public static void LoadContent()
     {
@@ -41,6 +44,7 @@ public static class GameStart
     static void ReadFiles(string folder) => Parallel.Invoke(
         () => Sprites.Index(folder),
         () => Theme.Current = Theme.Load(Path.Combine(folder, "Theme", "theme.json")),
+        () => firstTexts = [.. ReadFirstTexts(folder, "Loading"), .. ReadFirstTexts(folder, "Language")],
         () =>
         {
             Shader.Index(folder);
@@ -49,6 +53,15 @@ public static class GameStart
             Templates.Index(folder);
             People.Index(Path.Combine(folder, "Figures", "Parts"));
         });
+
+    /// <summary>In the computer's language, or in English.</summary>
+    static IEnumerable<KeyStringPair> ReadFirstTexts(string folder, string feature)
+    {
+        var texts = Path.Combine(folder, feature, "Texts");
+        var file = Path.Combine(texts, $"{App.SystemLanguage}.json");
+        if (!File.Exists(file)) file = Path.Combine(texts, "en.json");
+        return Json.Read<Dictionary<string, string>>(File.ReadAllText(file))!.Select(text => new KeyStringPair(text.Key, text.Value));
+    }
 
     /// <summary>The first screen's large pictures take longer than anything else at the start. They are made beside it.</summary>
     public static void PrepareFirstScreen()
@@ -72,6 +85,7 @@ public static class GameStart
         var root = new SceneObject("Game");
         foreach (var type in persistent) new SceneObject(type.Name, root).Add(type);
         Scenes.Persistent.Add(root);
+        foreach (var text in firstTexts) LocalizationRepository.Instance.Add(text);
         Scenes.BuildWith(name => name == "Main" ? MainScene.Build() : LoadingScene.Build());
         engine.Start("Loading");
     }

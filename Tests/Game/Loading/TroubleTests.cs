@@ -39,6 +39,8 @@ public class TroubleTests
         using var game = Returning(faults);
         game.Until(() => game.IsShown(Error) || game.IsShown(Start), "the trouble");
         Assert.True(game.IsShown(Error));
+        // No language is loaded yet.
+        Assert.DoesNotContain("LoadingErrorInfo", game.Text(Error));
         Assert.DoesNotContain(game.Complaints, line => line.Contains("secret"));
         faults.Clear();
         game.Tap(Error + "/Button");
