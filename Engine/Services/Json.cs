@@ -61,14 +61,18 @@ public static class Json
             info.CreateObject = MakerOf(type);
             foreach (var field in FieldsOf(type))
             {
-                if (info.Properties.Any(p => p.Name == field.Name)) continue;
-                var property = info.CreateJsonPropertyInfo(field.FieldType, field.Name);
+                var name = IsVector(type) ? field.Name.ToLowerInvariant() : field.Name;
+                if (info.Properties.Any(p => p.Name == name)) continue;
+                var property = info.CreateJsonPropertyInfo(field.FieldType, name);
                 property.Get = GetterOf(field);
                 property.Set = SetterOf(field);
                 info.Properties.Add(property);
             }
             return info;
         }
+
+        /// <summary>Tables and saves write them as {"x": 1, "y": 2}.</summary>
+        static bool IsVector(Type type) => type.Namespace == "System.Numerics";
 
         static bool IsOurs(Type type) =>
             !type.IsPrimitive && !type.IsEnum && !type.IsArray && !type.IsInterface && type != typeof(string) && type != typeof(object)

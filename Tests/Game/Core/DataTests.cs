@@ -50,6 +50,15 @@ public class DataTests
     }
 
     [Fact]
+    public void Places_are_read_and_written_by_x_and_y()
+    {
+        const string row = """{"id":"badge","value":{"x":1.5,"y":-2}}""";
+        var place = Json.Read<KeyVector2Pair>(row)!;
+        Assert.Equal(new System.Numerics.Vector2(1.5f, -2), place.Value);
+        Assert.Equal(row, Json.Write(place));
+    }
+
+    [Fact]
     public void A_new_profile_has_every_holder_in_its_place_and_an_old_one_gets_the_missing()
     {
         var text = Json.Write(new ProfileData());
