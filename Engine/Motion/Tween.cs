@@ -114,7 +114,13 @@ public class Tween
     /// <summary>What it animates, or lives by, is destroyed.</summary>
     internal virtual bool IsOrphan => IsGone(target) || IsGone(owner);
 
-    internal virtual bool Animates(object what) => ReferenceEquals(target, what);
+    /// <summary>An object is animated by what moves, colours or fades it.</summary>
+    internal virtual bool Animates(object what) => ReferenceEquals(target, what) || (what is SceneObject && what == target switch
+    {
+        Transform at => at.Object,
+        Graphic or OpacityGroup => ((Component)target).Object,
+        _ => null,
+    });
 
     // ---- time
 

@@ -83,7 +83,7 @@ public sealed class TweenTests : IDisposable
         Run(1);
         Assert.Equal((5, 0), (MathF.Round(X), completed));
         Move(10, 1).OnComplete(() => completed++);
-        Tween.KillAll(thing.Transform, complete: true);
+        Tween.KillAll(thing, complete: true);
         Assert.Equal((10, 1), (X, completed));
         var endless = Move(20, 1).Loops(-1);
         endless.Complete();
