@@ -7,6 +7,7 @@ using System.Reflection;
 static class ObjectCopier
 {
     static readonly Dictionary<Type, FieldCopy[]> known = [];
+    static readonly Dictionary<Type, bool> rows = [];
 
     /// <param name="Leads">The field may hold a reference into the copied tree.</param>
     readonly record struct FieldCopy(FieldInfo Field, bool Leads);
@@ -40,7 +41,7 @@ static class ObjectCopier
         foreach (var (field, leads) in FieldsOf(from.GetType()))
         {
             var value = field.GetValue(from);
-            field.SetValue(to, leads ? Lead(value, copies) : value);
+            field.SetValue(to, leads ? LeadItem(value, copies) : value);
         }
         if (!from.Enabled) to.Enabled = false;
     }
@@ -79,8 +80,14 @@ static class ObjectCopier
 
     static readonly MethodInfo clone = typeof(object).GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!;
 
-    static bool HoldsParts(Type type) => type.IsClass && FieldsOf(type).Any(f => f.Leads && (f.Field.FieldType == typeof(SceneObject)
-        || typeof(Component).IsAssignableFrom(f.Field.FieldType) || typeof(Transform).IsAssignableFrom(f.Field.FieldType)));
+    /// <summary>In its fields, their lists, or the rows in these.</summary>
+    static bool HoldsParts(Type type)
+    {
+        if (rows.TryGetValue(type, out var holds)) return holds;
+        rows[type] = false;
+        return rows[type] = type.IsClass && FieldsOf(type).Any(f =>
+            f.Leads && (ValueReader.ItemOf(f.Field.FieldType) ?? f.Field.FieldType) is var held && (ValueReader.IsReference(held) || HoldsParts(held)));
+    }
 
     static FieldCopy[] FieldsOf(Type type)
     {
@@ -95,7 +102,10 @@ public interface ICopied
     object CopyWith(Func<object, object> lead);
 }
 
-/// <summary>The authored fields of a component class, those of its base classes first.</summary>
+/// <summary>
+/// The authored fields of a component class, those of its base classes first. Delegates and dictionaries are none: what somebody
+/// gathers while the game runs is not shared with copies.
+/// </summary>
 public static class Authored
 {
     public static IReadOnlyList<FieldInfo> FieldsOf(Type type)
@@ -104,7 +114,10 @@ public static class Authored
         for (var at = type; at != null && at != typeof(Component) && at != typeof(object); at = at.BaseType)
             fields.InsertRange(0, at
                 .GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                .Where(f => !f.IsInitOnly && (f.IsPublic || f.IsDefined(typeof(AuthoredAttribute), false))));
+                .Where(f => !f.IsInitOnly && (f.IsPublic || f.IsDefined(typeof(AuthoredAttribute), false)) && CanBeWritten(f.FieldType)));
         return fields;
     }
+
+    static bool CanBeWritten(Type type) => !typeof(Delegate).IsAssignableFrom(type)
+        && (type == typeof(string) || ValueReader.ItemOf(type) != null || !typeof(IEnumerable).IsAssignableFrom(type));
 }
