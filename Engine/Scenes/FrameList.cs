@@ -73,7 +73,8 @@ internal sealed class FrameList
     {
         Refresh();
         foreach (var component in afterOrder)
-            if (component.IsAwake) component.RunAfterFrame();
+            // What woke in this frame starts in the next one.
+            if (component.IsAwake && (component.IsStarted || !DutiesOf(component.GetType()).Start)) component.RunAfterFrame();
     }
 
     /// <summary>Each that has another size than when it last heard; the first time is news to all.</summary>

@@ -46,7 +46,7 @@ public sealed class SceneObject
         activeSelf = active;
         Parent?.Transform.ChildrenChanged();
         Engine.Touch();
-        if (active && (Parent?.Active ?? RootOf is { IsLive: true })) Activate();
+        if (active && (Parent?.Active ?? RootOf is { IsLive: true })) Activate([this]);
         else if (!active && Active) Deactivate();
     }
 
@@ -73,7 +73,7 @@ public sealed class SceneObject
     internal void FollowParent()
     {
         var shouldBeActive = activeSelf && (Parent?.Active ?? RootOf is { IsLive: true });
-        if (shouldBeActive && !Active) Activate();
+        if (shouldBeActive && !Active) Activate([this]);
         else if (!shouldBeActive && Active) Deactivate();
     }
 
@@ -195,19 +195,21 @@ public sealed class SceneObject
 
     // ---- life
 
-    internal void Activate()
+    /// <summary>The whole tree is active before the first hook runs: a window may fill its cards while it appears.</summary>
+    internal static void Activate(IReadOnlyList<SceneObject> trees)
     {
+        var woken = new List<Component>();
+        foreach (var tree in trees) tree.MarkActive(woken);
+        foreach (var component in woken)
+            if (component.Object.Active) component.Awaken();
+    }
+
+    void MarkActive(List<Component> woken)
+    {
+        if (!activeSelf) return;
         Active = true;
-        foreach (var component in components.ToArray())
-        {
-            if (!Active) return;
-            component.Awaken();
-        }
-        foreach (var child in children.ToArray())
-        {
-            if (!Active) return;
-            if (child.activeSelf && !child.Active && child.Parent == this) child.Activate();
-        }
+        woken.AddRange(components);
+        foreach (var child in children) child.MarkActive(woken);
     }
 
     void Deactivate()

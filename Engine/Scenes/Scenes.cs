@@ -68,7 +68,7 @@ public static class Scenes
             }
             Current = next;
             next.IsLive = true;
-            foreach (var root in next.Roots.ToArray()) root.FollowParent();
+            SceneObject.Activate(next.Roots);
             foreach (var listener in Loaded?.GetInvocationList() ?? [])
                 Guard.Run("Scenes", "scene loaded", () => ((Action<Scene>)listener)(next));
             Engine.Invalidate();

@@ -5,6 +5,7 @@ public sealed class DelayedCall
 {
     internal Component Owner = null!;
     internal double Due, Every;
+    internal readonly long MadeIn = FrameTime.Frame;
     internal Action Action = null!;
 
     public bool IsPending { get; internal set; } = true;
@@ -34,13 +35,13 @@ static class DelayedCalls
             if (call.Owner == owner && call.Action == action) call.Cancel();
     }
 
-    /// <summary>Runs what is due; calls added meanwhile wait for the next frame.</summary>
+    /// <summary>Runs what is due; calls added in this frame wait for a later one.</summary>
     public static void Step()
     {
         if (pending.Count == 0) return;
         foreach (var call in pending.ToArray())
         {
-            if (!call.IsPending || call.Due > FrameTime.Now + 1e-9) continue;
+            if (!call.IsPending || call.MadeIn == FrameTime.Frame || call.Due > FrameTime.Now + 1e-9) continue;
             if (call.Every > 0) call.Due += call.Every;
             else call.IsPending = false;
             Guard.Run(call.Owner, "delayed call", call.Action);

@@ -106,7 +106,20 @@ public sealed class MainThread : SynchronizationContext
     {
         public FrameAwaitable GetAwaiter() => this;
         public bool IsCompleted => false;
-        public void OnCompleted(Action continuation) => Post(continuation);
+
+        public void OnCompleted(Action continuation)
+        {
+            var frame = FrameTime.Frame;
+            Post(GoOn);
+
+            // This frame's awaited work may be still to come.
+            void GoOn()
+            {
+                if (FrameTime.Frame == frame) Post(GoOn);
+                else continuation();
+            }
+        }
+
         public void GetResult() { }
     }
 }

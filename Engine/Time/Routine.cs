@@ -13,6 +13,9 @@ public sealed class Routine
     readonly Component owner;
     readonly Stack<IEnumerator> steps = new();
     Func<bool>? blockedUntil;
+    /// <summary>The other routine that it waits for.</summary>
+    Routine? awaited;
+    bool isStepping;
 
     internal Routine(Component owner, IEnumerator first)
     {
@@ -32,6 +35,8 @@ public sealed class Routine
     {
         foreach (var routine in running.ToArray())
             if (!routine.IsDone) routine.Advance();
+        // Who waited for one that ended just now goes on without losing a frame.
+        while (running.Find(r => r is { IsDone: false, awaited.IsDone: true }) is { } next) next.Advance();
         running.RemoveAll(r => r.IsDone);
     }
 
@@ -42,7 +47,13 @@ public sealed class Routine
         if (IsDone) return;
         IsDone = true;
         owner.Forget(this);
-        foreach (var sequence in steps) (sequence as IDisposable)?.Dispose();
+        if (!isStepping) CleanUp();
+    }
+
+    void CleanUp()
+    {
+        foreach (var sequence in steps)
+            if (sequence is IDisposable open) Guard.Run(owner, "routine", open.Dispose);
         steps.Clear();
     }
 
@@ -51,9 +62,14 @@ public sealed class Routine
         if (blockedUntil is { } ready)
         {
             if (!ready()) return;
-            blockedUntil = null;
+            (blockedUntil, awaited) = (null, null);
         }
-        if (!Guard.Run(owner, "routine", AdvanceSteps)) Stop();
+        isStepping = true;
+        var isSound = Guard.Run(owner, "routine", AdvanceSteps);
+        isStepping = false;
+        if (!isSound) Stop();
+        // A step that stops its own routine, by hiding the object for one, still runs to its end with all its variables.
+        if (IsDone) CleanUp();
     }
 
     void AdvanceSteps()
@@ -79,8 +95,10 @@ public sealed class Routine
                 case Wait wait:
                     blockedUntil = wait.Begin();
                     return;
+                case Routine { IsDone: true }:
+                    return;
                 case Routine other:
-                    blockedUntil = () => other.IsDone;
+                    (blockedUntil, awaited) = (() => other.IsDone, other);
                     return;
                 case Task task:
                     blockedUntil = () => task.IsCompleted;

@@ -84,6 +84,59 @@ public sealed class HookTests : IDisposable
         Assert.False(probe.IsAlive);
     }
 
+    sealed class Window : Component
+    {
+        protected override void WhenCreated()
+        {
+            var card = Object.Child("card")!;
+            heard.Add($"card {(card.Active ? "shown" : "hidden")}");
+            card.Require<Probe>().Run(Count());
+        }
+
+        static IEnumerator Count()
+        {
+            heard.Add("counts");
+            yield return null;
+        }
+    }
+
+    [Fact]
+    public void A_window_can_set_its_cards_going_while_it_appears()
+    {
+        var window = new SceneObject("window");
+        window.Add<Window>();
+        new SceneObject("card", window).Add<Probe>();
+        window.SetParent(Load(_ => { }));
+        Assert.Equal(["card shown", "counts", "card created", "card enabled"], heard.Skip(1));
+    }
+
+    sealed class Opener : Component
+    {
+        public SceneObject ToOpen = null!;
+        protected override void EachFrame() => ToOpen.SetActive(true);
+    }
+
+    sealed class Late : Component
+    {
+        protected override void WhenStarted() => heard.Add("started");
+        protected override void AfterFrame() => heard.Add("after frame");
+    }
+
+    [Fact]
+    public void What_appears_in_the_middle_of_a_frame_starts_before_anything_else()
+    {
+        Load(root =>
+        {
+            var hidden = new SceneObject("h", root);
+            hidden.SetActive(false);
+            hidden.Add<Late>();
+            root.Add<Opener>().ToOpen = hidden;
+        });
+        engine.Step(0.1);
+        engine.Step(0.1);
+        Assert.Equal(["loaded", "started", "after frame"], heard);
+    }
+
     [Fact]
     public void An_error_in_one_component_is_logged_with_its_place_and_the_others_go_on()
     {
@@ -99,14 +152,21 @@ public sealed class HookTests : IDisposable
         Assert.Contains(lines, l => l.Contains("Failing") && l.Contains("root/bad"));
     }
 
+    sealed class Skin
+    {
+        public SceneObject[] parts = [];
+    }
+
     sealed class Linked : Component
     {
         [Authored] SceneObject inside = null!;
         [Authored] List<SceneObject> many = [];
         [Authored] SceneObject outside = null!;
         int runtime;
+        public List<Skin> skins = [];
+        public Dictionary<string, int> gathered = [];
 
-        public void Set(SceneObject i, SceneObject o) => (inside, many, outside, runtime) = (i, [i, o], o, 5);
+        public void Set(SceneObject i, SceneObject o) => (inside, many, outside, runtime, skins) = (i, [i, o], o, 5, [new Skin { parts = [i, o] }]);
         public (SceneObject Inside, List<SceneObject> Many, SceneObject Outside, int Runtime) Read => (inside, many, outside, runtime);
     }
 
@@ -122,7 +182,9 @@ public sealed class HookTests : IDisposable
         Assert.Same(copy.Child("icon"), links.Inside);
         Assert.Equal([copy.Child("icon")!, root], links.Many);
         Assert.Same(root, links.Outside);
+        Assert.Equal([copy.Child("icon")!, root], copy.Require<Linked>().skins[0].parts);
         Assert.Equal(0, links.Runtime);
+        Assert.NotSame(source.Require<Linked>().gathered, copy.Require<Linked>().gathered);
         Assert.False(copy.ActiveSelf);
     }
 
@@ -154,6 +216,61 @@ public sealed class HookTests : IDisposable
         probe.Object.SetActive(true);
         engine.Step(0.1);
         Assert.Equal([1, 2, 3], seen);
+    }
+
+    [Fact]
+    public void A_routine_that_ends_itself_finishes_its_step_with_all_it_knows()
+    {
+        var root = Load(r => new SceneObject("a", r).Add<Probe>());
+        var probe = root.First<Probe>()!;
+        IEnumerator Walk(int way)
+        {
+            var name = $"way {way}";
+            yield return null;
+            probe.StopRoutines();
+            if (way < 3) probe.Run(Walk(way + 1));
+            else probe.Object.SetActive(false);
+            heard.Add(name);
+            yield return null;
+            heard.Add("never");
+        }
+        probe.Run(Walk(1));
+        for (var i = 0; i < 5; i++) engine.Step(0.1);
+        Assert.Equal(["way 1", "way 2", "way 3"], heard.Where(h => h[0] is 'w' or 'n'));
+    }
+
+    [Fact]
+    public void Whoever_waits_goes_on_when_it_is_time_and_never_in_the_same_frame()
+    {
+        var probe = Load(r => new SceneObject("a", r).Add<Opener>().ToOpen = r).First<Opener>()!;
+        var frames = new Dictionary<string, long>();
+        IEnumerator Two()
+        {
+            yield return null;
+            yield return null;
+            frames["two steps"] = FrameTime.Frame;
+        }
+        IEnumerator All()
+        {
+            probe.After(0, () => frames["call"] = FrameTime.Frame);
+            Await();
+            yield return probe.Run(Two());
+            frames["behind them"] = FrameTime.Frame;
+        }
+        async void Await()
+        {
+            await MainThread.NextFrame();
+            frames["await"] = FrameTime.Frame;
+        }
+        // Made while a frame runs, before its calls and awaited work have their turn.
+        IEnumerator Begin()
+        {
+            yield return null;
+            probe.Run(All());
+        }
+        probe.Run(Begin());
+        for (var i = 0; i < 4; i++) engine.Step(0.1);
+        Assert.Equal((2, 2, 3, 3), (frames["call"], frames["await"], frames["two steps"], frames["behind them"]));
     }
 
     [Fact]
