@@ -43,6 +43,18 @@ public class LifecycleTests
     }
 
     [Fact]
+    public async Task Whoever_waited_for_a_core_that_ended_at_once_hears_of_it()
+    {
+        var answering = new TaskCompletionSource();
+        using var host = new SdkHost();
+        host.Platform.Answering = answering.Task;
+        _ = host.Core.InitializeAsync().ContinueWith(_ => host.Core.Dispose(), TaskContinuationOptions.ExecuteSynchronously);
+        var user = host.Core.GetUserInfoAsync();
+        answering.SetResult();
+        Assert.Equal(ErrorCode.Init_Required, (await user).errorCode);
+    }
+
+    [Fact]
     public async Task Disposal_cancels_a_login_that_waits_for_its_page()
     {
         using var host = await SdkHost.StartAsync();

@@ -158,7 +158,11 @@ public sealed partial class SdkCore
     private async Task<ActionResult> EnsureInitializationCompletedAsync()
     {
         if (_lifecycleState.IsInitialized) return new ActionResult(true);
-        return _initialization is { } running ? await running : new ActionResult(false);
+        if (_initialization is not { } running) return new ActionResult(false);
+        var start = await running;
+
+        // The core may have ended before those who waited for its start go on.
+        return start.isSuccess && _composition is null ? new ActionResult(false) { errorCode = ErrorCode.Init_Required } : start;
     }
 
     private async Task EnsureInitializationCompletedOrThrowAsync()
