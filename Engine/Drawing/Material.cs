@@ -9,6 +9,8 @@ using SkiaSharp;
 /// <item><c>shader _MainTex</c>: what would be drawn without the material; <c>_MainTex.eval(p)</c> is its colour at p;</item>
 /// <item><c>float2 _Size</c>: the size of what is drawn; p runs from (0, 0) in the upper left corner to it;</item>
 /// <item><c>float4 _Tint</c>: the graphic's colour; its opacity is applied afterwards;</item>
+/// <item><c>float3 _ToCanvas[2]</c>: where p is on the canvas, whose middle is (0, 0), y up: x is <c>dot(_ToCanvas[0], float3(p, 1))</c>, y
+/// the same with <c>_ToCanvas[1]</c>. <c>_ToWorld</c> leads into the world;</item>
 /// <item><c>int _Pass</c>: the number of the pass when one texture is drawn into another;</item>
 /// <item><c>float4 _Uv0[3]</c> to <c>_Uv3</c>, <c>_Tangent</c>: a vertex channel of a changed mesh, as value at (0, 0), change along
 /// x and change along y; on a mesh all textures are looked up by texture coordinates;</item>
@@ -53,7 +55,8 @@ public sealed class Material(string name, Shader? shader = null)
         Changed();
     }
 
-    public bool Has(string property) => values.ContainsKey(property) || textures.ContainsKey(property);
+    /// <summary>It has such a value, or its shader would take one.</summary>
+    public bool Has(string property) => values.ContainsKey(property) || textures.ContainsKey(property) || Shader?.Takes(property) == true;
     public float GetFloat(string property) => Get(property, 0);
     public Vector4 GetVector(string property) => new(Get(property, 0), Get(property, 1), Get(property, 2), Get(property, 3));
     public Color GetColor(string property) => new(Get(property, 0), Get(property, 1), Get(property, 2), Get(property, 3));
@@ -101,7 +104,7 @@ public sealed class Material(string name, Shader? shader = null)
 }
 
 /// <summary>What a shader is told about the thing it draws.</summary>
-readonly struct ShaderInput(Vector2 size, Color tint, SKShader? main, int pass = 0, Func<string, float[]?>? channels = null)
+readonly struct ShaderInput(Vector2 size, Color tint, SKShader? main, Painter? painter = null, int pass = 0, Func<string, float[]?>? channels = null)
 {
     public Vector2 Size => size;
     public SKShader? Main => main;
@@ -113,6 +116,8 @@ readonly struct ShaderInput(Vector2 size, Color tint, SKShader? main, int pass =
         "_Size" => [size.X, size.Y],
         "_Tint" => [tint.R, tint.G, tint.B, tint.A],
         "_Pass" => [pass],
+        "_ToCanvas" => painter?.ToCanvas,
+        "_ToWorld" => painter?.ToWorld,
         _ => channels?.Invoke(property),
     };
 }

@@ -82,7 +82,7 @@ public sealed class OffscreenTarget : Texture
     public void Take(Texture source, Material? material = null, int pass = 0)
     {
         var main = source.Fitting(Size);
-        using var shader = material?.MakeShader(new ShaderInput(Size, Color.White, main, pass)) ?? main;
+        using var shader = material?.MakeShader(new ShaderInput(Size, Color.White, main, pass: pass)) ?? main;
         using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Src };
         Surface().Canvas.DrawPaint(paint);
         Engine.Invalidate();
@@ -100,11 +100,27 @@ public sealed class OffscreenTarget : Texture
     /// <summary>Takes the screen as it is now, scaled to this size, without some objects and what hangs below them.</summary>
     public void TakeScreen(params ReadOnlySpan<SceneObject> without)
     {
-        // At full size first: every picture has its pixels for that.
         using var screen = new OffscreenTarget("Screen", Screen.Width, Screen.Height);
         Renderer.Draw(screen.Surface().Canvas, without);
+        TakeShrunk(screen);
+    }
+
+    /// <summary>Takes an object of a canvas with all below it, where it is on the screen, scaled to this size, and nothing else.</summary>
+    public void TakeObject(SceneObject shown)
+    {
+        using var screen = new OffscreenTarget("Screen", Screen.Width, Screen.Height);
+        using var picture = Renderer.Picture(shown);
+        screen.Surface().Canvas.DrawPicture(picture);
+        TakeShrunk(screen);
+    }
+
+    /// <summary>It was drawn at full size, for which every picture has its pixels.</summary>
+    void TakeShrunk(OffscreenTarget screen)
+    {
+        using var paint = new SKPaint { BlendMode = SKBlendMode.Src };
+        var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
         var canvas = Surface().Canvas;
-        if (screen.Image is { } image) canvas.DrawImage(image, SKRect.Create(Width, Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        if (screen.Image is { } image) canvas.DrawImage(image, SKRect.Create(Width, Height), smooth, paint);
         Engine.Invalidate();
     }
 }

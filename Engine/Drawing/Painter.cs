@@ -58,6 +58,19 @@ public sealed partial class Painter(SKCanvas canvas)
         }
     }
 
+    /// <summary>Two rows that lead from a point of the own space to that of a canvas.</summary>
+    internal float[] ToCanvas => FromMiddle(1 / ScreenCanvas.Scale, Vector2.Zero);
+
+    internal float[]? ToWorld =>
+        Camera.Main is { PixelRatio: var ratio, Transform.Position: var at } ? FromMiddle(ratio, new Vector2(at.X, at.Y)) : null;
+
+    /// <summary>From the own space to a plane that is seen with its point "middle" in the middle of the screen, y up.</summary>
+    float[] FromMiddle(float unit, Vector2 middle) =>
+    [
+        matrix.ScaleX * unit, matrix.SkewX * unit, (matrix.TransX - Screen.Width / 2f) * unit + middle.X,
+        -matrix.SkewY * unit, -matrix.ScaleY * unit, (Screen.Height / 2f - matrix.TransY) * unit + middle.Y,
+    ];
+
     /// <summary>Goes to where the next thing is drawn.</summary>
     internal void Enter(in DrawStep step)
     {
@@ -151,7 +164,7 @@ public sealed partial class Painter(SKCanvas canvas)
     /// <param name="main">Becomes the shader's own.</param>
     internal void DrawShaded(Material material, Color color, Vector2 size, SKShader? main)
     {
-        using var shader = material.MakeShader(new ShaderInput(size, color, main));
+        using var shader = material.MakeShader(new ShaderInput(size, color, main, this));
         using var paint = new SKPaint { IsAntialias = true, Color = Faded(Color.White.WithAlpha(color.A)), Shader = shader };
         Canvas.DrawRect(0, 0, size.X, size.Y, paint);
     }

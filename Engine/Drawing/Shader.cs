@@ -28,6 +28,8 @@ public sealed partial class Shader
     }
 
     public string Name { get; }
+    /// <summary>It takes a value or a texture of that name.</summary>
+    public bool Takes(string property) => kinds.ContainsKey(property) || effect.Children.Contains(property);
     /// <summary>It only adds to what a mesh effect made; without one there is nothing to do.</summary>
     internal bool NeedsMesh => kinds.ContainsKey("_Tangent");
 

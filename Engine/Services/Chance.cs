@@ -1,5 +1,7 @@
 namespace Hollix;
 
+using System.Numerics;
+
 /// <summary>The game's one source of chance. Tests give it a seed or their own draws.</summary>
 public static class Chance
 {
@@ -16,6 +18,13 @@ public static class Chance
 
     /// <summary>0 to 1, both ends possible.</summary>
     public static float Value => source.Next();
+
+    /// <summary>A point no further than 1 from the middle, everywhere as likely.</summary>
+    public static Vector2 InCircle()
+    {
+        var (sin, cos) = MathF.SinCos(source.Next() * MathF.Tau);
+        return new Vector2(cos, sin) * MathF.Sqrt(source.Next());
+    }
 
     sealed class SeededChance(int seed) : IChance
     {

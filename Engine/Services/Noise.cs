@@ -1,7 +1,7 @@
 namespace Hollix;
 
 /// <summary>Chance without jumps.</summary>
-static class Noise
+public static class Noise
 {
     /// <summary>0 to 1; nearby places have nearby values.</summary>
     public static float At(float x, float y)

@@ -49,6 +49,51 @@ public class MaterialTests : DrawingTest
         Sees(1500, 500, Red);
     }
 
+    [Fact]
+    public void An_object_can_be_taken_alone()
+    {
+        Picture("back", Canvas, 0, 0, 1920, 1080).Require<Image>().Color = new Color(1, 0, 0);
+        var figure = Picture("figure", Canvas, 0, 0, 960, 1080);
+        figure.Require<Image>().Color = new Color(0, 0, 1);
+        using var taken = new OffscreenTarget("taken", 192, 108);
+        taken.TakeObject(figure);
+        figure.SetActive(false);
+        Box("shown", Canvas, 1000, 0, 192, 108).Add<RawImage>().Texture = taken;
+        Draw();
+        Sees(1010, 50, Blue);
+        Sees(1180, 50, Red);
+    }
+
+    [Fact]
+    public void A_shader_knows_where_on_the_screen_it_is()
+    {
+        var camera = new SceneObject("camera");
+        camera.Transform.Position = new Vector3(5, 0, -10);
+        camera.Add<Camera>();
+        Scenes.Current!.Add(camera);
+        var border = new Material("border", Shader.Compile("Test/Border", """
+            uniform float3 _ToCanvas[2];
+            uniform float3 _ToWorld[2];
+            uniform float _TopY;
+            half4 main(float2 p) {
+                return half4(dot(_ToCanvas[1], float3(p, 1)) < _TopY ? 1 : 0, dot(_ToWorld[0], float3(p, 1)) < 5 ? 1 : 0, 0, 1);
+            }
+            """));
+        Assert.True(border.Has("_TopY") && !border.Has("_BottomY"));
+        border.Set("_TopY", 440);
+        foreach (var left in (float[])[0, 960])
+        {
+            var card = Picture("card", Canvas, left, 50, 100, 100);
+            card.Rect.LocalScale = new Vector3(2, 2, 1);
+            card.Require<Image>().Material = border;
+        }
+        Draw();
+        Sees(100, 95, Lime);
+        Sees(100, 105, new SKColor(255, 255, 0));
+        Sees(1000, 95, Black);
+        Sees(1000, 105, Red);
+    }
+
     sealed class Halves : MeshEffect
     {
         public override void ModifyMesh(List<UiVertex> triangles)
