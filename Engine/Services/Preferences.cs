@@ -2,10 +2,12 @@ namespace Hollix;
 
 using System.Text.Json;
 
-/// <summary>Small texts by key, kept in one file that only the player can read.</summary>
+/// <summary>Small texts by key, kept in one file that only the player can read. Two programs may share it.</summary>
 public static class Preferences
 {
     static Dictionary<string, string>? values;
+    /// <summary>The file has everything that was set here.</summary>
+    static bool isSaved = true;
 
     static string FilePath => Path.Combine(App.DataFolder, "preferences.json");
 
@@ -25,24 +27,43 @@ public static class Preferences
         }
     }
 
+    /// <summary>What another program has changed since must not be written over.</summary>
+    static void TakeOver()
+    {
+        if (!isSaved || !File.Exists(FilePath)) return;
+        try
+        {
+            values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(FilePath)) ?? values;
+        }
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+        {
+            // It is being replaced right now, or broken: what is known here counts.
+        }
+    }
+
     public static bool Has(string key) => Values.ContainsKey(key);
     public static string Get(string key, string otherwise = "") => Values.GetValueOrDefault(key, otherwise);
 
     public static void Set(string key, string value)
     {
         if (Values.GetValueOrDefault(key) == value) return;
+        TakeOver();
         Values[key] = value;
         Save();
     }
 
     public static void Delete(string key)
     {
-        if (Values.Remove(key)) Save();
+        if (!Values.ContainsKey(key)) return;
+        TakeOver();
+        Values.Remove(key);
+        Save();
     }
 
     /// <summary>Written beside the old file and put in its place, so that a crash costs nothing.</summary>
     static void Save()
     {
+        isSaved = false;
         if (App.DataFolder.Length == 0) return;
         try
         {
@@ -56,6 +77,7 @@ public static class Preferences
                 stream.Flush(flushToDisk: true);
             }
             File.Move(unfinished, FilePath, overwrite: true);
+            isSaved = true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -63,5 +85,5 @@ public static class Preferences
         }
     }
 
-    internal static void Reset() => values = null;
+    internal static void Reset() => (values, isSaved) = (null, true);
 }

@@ -117,6 +117,18 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal(["preferences.json", "preferences.json.unreadable"], Directory.GetFiles(folder).Select(Path.GetFileName).Order());
     }
 
+    [Fact]
+    public void Two_programs_leave_each_other_s_preferences_alone()
+    {
+        Preferences.Set("login", "old");
+        Preferences.Set("volume", "1");
+        // The other one logs out and writes a note.
+        File.WriteAllText(Path.Combine(folder, "preferences.json"), """{"volume":"1","note":"hello"}""");
+        Preferences.Set("volume", "2");
+        Preferences.Reset();
+        Assert.Equal(("", "2", "hello"), (Preferences.Get("login"), Preferences.Get("volume"), Preferences.Get("note")));
+    }
+
     sealed class FullDisk : StringWriter
     {
         public override void WriteLine(string? text) => throw new IOException("No space left on device");
