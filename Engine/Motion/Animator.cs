@@ -44,7 +44,7 @@ public class Animator : Component
 
     public IReadOnlyList<AnimatorParameter> Parameters => clips?.Parameters ?? [];
 
-    /// <summary>A trigger that no clip has does nothing.</summary>
+    /// <summary>A trigger that no clip has does nothing; one whose clip can't follow yet waits for its turn.</summary>
     public virtual void SetTrigger(string name)
     {
         if (IsAwakeNow && Array.Find(clips?.Clips ?? [], c => c.Trigger == name && Fits(c)) is { } next) Enter(next);
@@ -96,6 +96,7 @@ public class Animator : Component
     protected override void WhenEnabled()
     {
         if (isFresh) Begin();
+        else TakeTriggers();
     }
 
     protected override void WhenDisabled()
@@ -111,8 +112,12 @@ public class Animator : Component
         if (clips == null) return;
         isFresh = false;
         Enter(clips.Clips[0]);
-        // Triggers that were set while nobody could see it.
-        foreach (var next in clips.Clips)
+    }
+
+    /// <summary>Those that were set while it was hidden or switched off, or while another clip had to come first.</summary>
+    void TakeTriggers()
+    {
+        foreach (var next in clips?.Clips ?? [])
             if (next.Trigger.Length > 0 && values.Remove(next.Trigger)) SetTrigger(next.Trigger);
     }
 
@@ -133,6 +138,7 @@ public class Animator : Component
         Show();
         foreach (var behaviour in next.Behaviours) behaviour.WhenEntered(this);
         Entered?.Invoke(next.Name);
+        TakeTriggers();
     }
 
     void Show()
@@ -180,10 +186,9 @@ public class Animator : Component
     {
         for (SceneObject? at = Object; at != null; at = at.Parent)
             foreach (var component in at.Components)
-                if (component.GetType().GetMethod(call.Operation, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic) is { } operation
-                    && operation.GetParameters() is { Length: <= 1 } takes && (takes.Length == 0 || takes[0].ParameterType == typeof(string)))
+                if (Operations.Of(component.GetType(), call.Operation, 0, typeof(string)) is { } operation)
                 {
-                    operation.Invoke(component, BindingFlags.DoNotWrapExceptions, null, takes.Length == 0 ? [] : [call.Argument], null);
+                    operation.Invoke(component, BindingFlags.DoNotWrapExceptions, null, operation.GetParameters().Length == 0 ? [] : [call.Argument], null);
                     return;
                 }
         Log.Warning($"[Animator] {clips}: nobody above {Object.Path} has an operation '{call.Operation}'.");

@@ -34,7 +34,7 @@ static class Operations
         throw new FormatException($"No view above has an operation '{name}' for {arguments.Length} arguments.{Spelling.Hint(name, NamesAbove(owner))}");
     }
 
-    static MethodInfo? Of(Type type, string name, int arguments, Type? value)
+    internal static MethodInfo? Of(Type type, string name, int arguments, Type? value)
     {
         for (var at = type; at != null && at != typeof(Component); at = at.BaseType)
             foreach (var method in at.GetMethods(Own))

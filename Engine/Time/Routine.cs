@@ -12,6 +12,7 @@ public sealed class Routine
 
     readonly Component owner;
     readonly Stack<IEnumerator> steps = new();
+    readonly Action advance;
     Func<bool>? blockedUntil;
     /// <summary>The other routine that it waits for.</summary>
     Routine? awaited;
@@ -19,7 +20,7 @@ public sealed class Routine
 
     internal Routine(Component owner, IEnumerator first)
     {
-        this.owner = owner;
+        (this.owner, advance) = (owner, AdvanceSteps);
         steps.Push(first);
     }
 
@@ -59,13 +60,8 @@ public sealed class Routine
 
     void Advance()
     {
-        if (blockedUntil is { } ready)
-        {
-            if (!ready()) return;
-            (blockedUntil, awaited) = (null, null);
-        }
         isStepping = true;
-        var isSound = Guard.Run(owner, "routine", AdvanceSteps);
+        var isSound = Guard.Run(owner, "routine", advance);
         isStepping = false;
         if (!isSound) Stop();
         // A step that stops its own routine, by hiding the object for one, still runs to its end with all its variables.
@@ -74,6 +70,11 @@ public sealed class Routine
 
     void AdvanceSteps()
     {
+        if (blockedUntil is { } ready)
+        {
+            if (!ready()) return;
+            (blockedUntil, awaited) = (null, null);
+        }
         while (!IsDone)
         {
             var current = steps.Peek();
@@ -101,12 +102,19 @@ public sealed class Routine
                     (blockedUntil, awaited) = (() => other.IsDone, other);
                     return;
                 case Task task:
-                    blockedUntil = () => task.IsCompleted;
+                    blockedUntil = () => IsOver(task);
                     return;
                 case var unknown:
                     throw new InvalidOperationException($"A routine can't wait for a {unknown.GetType().Name}.");
             }
         }
+    }
+
+    /// <summary>Nobody else would hear of its failure; the routine goes on and may look for itself.</summary>
+    bool IsOver(Task task)
+    {
+        if (task.Exception?.InnerException is { } error) Log.Exception($"[{owner.GetType().Name}] awaited in a routine", error);
+        return task.IsCompleted;
     }
 }
 

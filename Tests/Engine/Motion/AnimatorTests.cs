@@ -26,6 +26,7 @@ public sealed class AnimatorTests : ScreenTest
             <Event at="0.1" call="PlaySound" with="CoinBarFill"/>
           </Clip>
           <Clip name="Back" after="Flash"/>
+          <Clip name="Shut" trigger="Close" after="Back"/>
           <Clip name="Pick" trigger="Surprise"><Enter type="Hollix.Tests.Dice" count="3"/></Clip>
           <Clip name="Two" after="Pick" when="random=2" seconds="1"/>
           <Clip name="Three" after="Pick" when="random=3" seconds="1"/>
@@ -94,6 +95,20 @@ public sealed class AnimatorTests : ScreenTest
     }
 
     [Fact]
+    public void A_trigger_waits_until_its_clip_can_follow()
+    {
+        animator.SetTrigger("Start");
+        animator.SetTrigger("Close");
+        Assert.Equal("Flash", animator.CurrentClip);
+        Run(0.5);
+        Assert.Equal("Shut", animator.CurrentClip);
+        animator.Enabled = false;
+        animator.SetTrigger("Start");
+        animator.Enabled = true;
+        Assert.Equal("Flash", animator.CurrentClip);
+    }
+
+    [Fact]
     public void Parameters_choose_what_follows_and_what_holds()
     {
         var entered = new List<string>();
@@ -106,7 +121,7 @@ public sealed class AnimatorTests : ScreenTest
         Assert.Equal(["tick", "tick"], listener.Heard);
         animator.Replay(0.5f);
         Assert.Equal(10, widget.Transform.Angle, 2);
-        Assert.Equal(["Start", "Surprise", "random", "open"], animator.Parameters.Select(p => p.Name));
+        Assert.Equal(["Start", "Close", "Surprise", "random", "open"], animator.Parameters.Select(p => p.Name));
         animator.Rebind();
         Assert.Equal(("Rest", 0f), (animator.CurrentClip, widget.Transform.Angle));
     }

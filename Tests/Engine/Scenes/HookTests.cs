@@ -31,7 +31,13 @@ public sealed class HookTests : IDisposable
 
     sealed class Failing : Component
     {
+        protected override void WhenStarted() => Run(Steps());
         protected override void EachFrame() => throw new InvalidOperationException("no");
+
+        static IEnumerator Steps()
+        {
+            yield return Wait.Until(() => throw new InvalidOperationException("never"));
+        }
     }
 
     SceneObject Load(Action<SceneObject> fill)
@@ -150,6 +156,7 @@ public sealed class HookTests : IDisposable
         engine.Step(0.1);
         Assert.Contains("good frame", heard);
         Assert.Contains(lines, l => l.Contains("Failing") && l.Contains("root/bad"));
+        Assert.Single(lines, l => l.Contains("never"));
     }
 
     sealed class Skin
