@@ -74,7 +74,6 @@ public abstract class Component
 
     internal void FallAsleep()
     {
-        StopRoutines();
         if (!IsAwake) return;
         IsAwake = false;
         Scenes.FrameList.Remove(this);
@@ -85,6 +84,7 @@ public abstract class Component
     {
         if (IsDestroyed) return;
         IsDestroyed = true;
+        StopRoutines();
         DelayedCalls.CancelAll(this);
         if (IsCreated) Guard.Run(this, "destroyed", WhenDestroyed);
     }

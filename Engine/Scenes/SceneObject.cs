@@ -215,7 +215,11 @@ public sealed class SceneObject
     void Deactivate()
     {
         Active = false;
-        foreach (var component in components.ToArray()) component.FallAsleep();
+        foreach (var component in components.ToArray())
+        {
+            component.StopRoutines();
+            component.FallAsleep();
+        }
         foreach (var child in children.ToArray())
             if (child.Active) child.Deactivate();
     }

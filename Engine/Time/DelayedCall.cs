@@ -18,8 +18,8 @@ static class DelayedCalls
 
     public static DelayedCall Add(Component owner, double seconds, double every, Action action)
     {
-        var call = new DelayedCall { Owner = owner, Due = FrameTime.Now + seconds, Every = every, Action = action };
-        pending.Add(call);
+        var call = new DelayedCall { Owner = owner, Due = FrameTime.Now + seconds, Every = every, Action = action, IsPending = owner.IsAlive };
+        if (call.IsPending) pending.Add(call);
         return call;
     }
 

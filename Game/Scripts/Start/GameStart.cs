@@ -34,6 +34,7 @@ public static class GameStart
         Templates.BindText = (label, key, arguments) => label.SetLocalize(key, arguments);
         RemoteContent.Register("Preload", new SpriteDownload());
         RemoteContent.Register<SpriteAtlas>(AtlasFiles.Find);
+        RemoteContent.Register<Sprite>(id => Sprites.Exists(id) ? () => Sprites.Find(id)! : null);
         RemoteContent.Register<SceneObject>(FigureTemplates.Find);
         RemoteContent.Register<SceneObject>(FurnitureTemplates.Find);
         RemoteContent.Register<SceneObject>(ExpansionTemplates.Find);

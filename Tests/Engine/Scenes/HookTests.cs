@@ -219,10 +219,14 @@ public sealed class HookTests : IDisposable
         Assert.Equal([1, 2], seen);
         engine.Step(0.1);
         Assert.Equal([1, 2, 3], seen);
+        probe.Enabled = false;
+        engine.Step(0.1);
+        Assert.Equal([1, 2, 3, 4], seen);
+        probe.Run(Steps());
         probe.Object.SetActive(false);
         probe.Object.SetActive(true);
         engine.Step(0.1);
-        Assert.Equal([1, 2, 3], seen);
+        Assert.Equal([1, 2, 3, 4, 1], seen);
     }
 
     [Fact]
