@@ -62,10 +62,12 @@ public class RestartTests
         content.GetPrefab("Dot", heard.Add);
         content.GetPrefab("Dot", heard.Add);
         foreach (var failure in (string[])["failed", "failed too"]) content.GetPrefab("nothing", _ => heard.Add("?"), () => heard.Add(failure));
-        var picture = content.LoadAssetAsync<Sprite>("gold");
+        Sprite? picture = null;
+        async void LoadPicture() => picture = await content.LoadAssetAsync<Sprite>("gold");
+        LoadPicture();
         Assert.Empty(heard);
         game.Run(0.3);
-        Assert.Same(Sprites.Find("gold"), picture.Result);
+        Assert.Same(Sprites.Find("gold"), picture);
         Assert.Same(heard.OfType<SceneObject>().First(), heard.OfType<SceneObject>().Last());
         Assert.Equal(["failed", "failed too"], heard.OfType<string>());
         Assert.Equal(4, heard.Count);
