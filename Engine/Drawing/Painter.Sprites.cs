@@ -109,6 +109,9 @@ public sealed partial class Painter
     (int Width, int Height)? AtRest(SKRect place) =>
         RestScale > 0 && PixelScale / RestScale is > 0.7f and < 1.5f ? (Whole(place.Width * RestScale), Whole(place.Height * RestScale)) : null;
 
+    /// <summary>Whatever grows or shrinks keeps its pixels meanwhile; a scene with units of its own is another matter.</summary>
+    internal bool IsNearRest => RestScale > 0 && PixelScale < 2 * RestScale;
+
     /// <summary>Whatever size it will have: one that is there already, or a little larger.</summary>
     static (int Width, int Height) Roughly(Artwork art, float scale)
     {
@@ -131,7 +134,7 @@ public sealed partial class Painter
     public void DrawFrame(Sprite sprite, Vector2 size, Color color, Material? material = null, float brightness = 0)
     {
         var look = new Look(color, brightness, material);
-        var scale = RestScale > 0 ? RestScale : IsUpright ? PixelScale : Step(PixelScale);
+        var scale = IsNearRest ? RestScale : RestScale == 0 && IsUpright ? PixelScale : Step(PixelScale);
         var (width, height) = ((int)MathF.Ceiling(sprite.Size.X * scale - 0.01f), (int)MathF.Ceiling(sprite.Size.Y * scale - 0.01f));
         var isMade = look == Look.Plain || sprite.Art.Find(width, height, look) != null || sprite.Art.IsStill(width, height, look);
         IsRough |= !isMade;

@@ -32,7 +32,7 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner) :
     public void Draw(Painter painter, Material material, Texture? shape)
     {
         // While it grows or shrinks nobody sees how sharp it is.
-        var scale = painter.RestScale > 0 ? painter.RestScale : painter.PixelScale / madeFor is > 0.7f and < 1.5f ? madeFor : painter.PixelScale;
+        var scale = painter.IsNearRest ? painter.RestScale : painter.PixelScale / madeFor is > 0.7f and < 1.5f ? madeFor : painter.PixelScale;
         var knockout = material.GetFloat(GlowRenderUtility.GlowKnockoutId);
         var turns = material.GetFloat(GlowRenderUtility.GlowOrbitCountId) > 0;
         if (scale != madeFor || knockout != madeKnockout || (turns && !madeTurns))

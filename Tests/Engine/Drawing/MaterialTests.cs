@@ -33,6 +33,25 @@ public class MaterialTests : DrawingTest
         Assert.False(material.IsKeywordEnabled("_Loud"));
     }
 
+    /// <summary>A scene of its own, measured in its own units, hangs in the interface a hundred times as large.</summary>
+    [Fact]
+    public void What_is_shown_far_larger_than_it_is_stays_sharp()
+    {
+        var scene = Box("scene", Canvas, 0, 0, 1, 1);
+        scene.Rect.LocalScale = new Vector3(100, 100, 1);
+        var fine = Sprite(default, [.. Enumerable.Repeat("rrrrrrrrrrrrrrrbr", 17)]);
+        for (var i = 0; i < 2; i++)
+        {
+            var image = Picture("image", scene, i, 0, 1, 1).Require<Image>();
+            (image.Sprite, image.Material) = (fine, i == 0 ? null : new Material("swap", swap));
+        }
+        Draw();
+        Sees(50, 50, Red);
+        Sees(91, 50, Blue);
+        Sees(150, 50, Blue);
+        Sees(191, 50, Red);
+    }
+
     [Fact]
     public void The_screen_can_be_taken_without_some_of_its_objects()
     {
