@@ -95,6 +95,9 @@ public static class Json
         {
             Func<object, object?> read = field.GetValue;
             if (field.FieldType == typeof(string)) return o => read(o) ?? "";
+            // JSON knows no infinity, and one such number must not keep a whole profile from being saved.
+            if (field.FieldType == typeof(float)) return o => read(o) is float number && float.IsFinite(number) ? number : 0f;
+            if (field.FieldType == typeof(double)) return o => read(o) is double number && double.IsFinite(number) ? number : 0d;
             if (field.FieldType.IsArray)
             {
                 var none = Array.CreateInstance(field.FieldType.GetElementType()!, 0);

@@ -5,13 +5,14 @@ using NSMapCharacter.View;
 
 /// <summary>
 /// Answers the template keys of people: "Colette_UI" is her portrait, "Colette_ChibiUI" her small figure in the interface,
-/// "Colette_Chibi" the one that walks on the map.
+/// "Colette_Chibi" the one that walks on the map, "Colette_Flirt" the portrait for a moment of joy.
 /// </summary>
 static class FigureTemplates
 {
     static readonly (string Ending, FigureKind Kind, Vector2 Size)[] endings =
     [
-        ("_UI", FigureKind.Portrait, new Vector2(640, 900)), ("_ChibiUI", FigureKind.MapFront, new Vector2(160, 240)),
+        ("_UI", FigureKind.Portrait, new Vector2(640, 900)), ("_Flirt", FigureKind.Portrait, new Vector2(640, 900)),
+        ("_ChibiUI", FigureKind.MapFront, new Vector2(160, 240)),
     ];
 
     public static Func<object>? Find(string key)

@@ -49,6 +49,14 @@ public class DataTests
         System.Globalization.CultureInfo.CurrentCulture = before;
     }
 
+    [Theory]
+    [InlineData(0.1f, "0.1")]
+    [InlineData(16777216f, "16777216")]
+    [InlineData(float.NaN, "0")]
+    [InlineData(float.PositiveInfinity, "0")]
+    public void A_number_that_is_none_doesn_t_keep_the_rest_from_being_saved(float value, string written) =>
+        Assert.Equal($$"""{"id":"a","value":{{written}}}""", Json.Write(new KeyFloatPair { id = "a", value = value }));
+
     [Fact]
     public void Places_are_read_and_written_by_x_and_y()
     {

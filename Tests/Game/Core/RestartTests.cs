@@ -58,6 +58,7 @@ public class RestartTests
             Assert.Equal(text, words.LocalizeStaticTime(TimeSpan.FromSeconds(seconds)));
         Assert.Equal("01s", words.LocalizeTime(TimeSpan.Zero));
 
+        foreach (var ending in (string[])["_UI", "_ChibiUI", "_Chibi", "_Flirt"]) Assert.True(RemoteContent.Has("Colette" + ending, typeof(SceneObject)));
         var (content, heard) = (AddressablesController.Instance, new List<object?>());
         content.GetPrefab("Dot", heard.Add);
         content.GetPrefab("Dot", heard.Add);
