@@ -1,3 +1,4 @@
+global using CopperKettle.Hosting;
 global using Hollix;
 global using NSCopperKettle;
 

@@ -2,7 +2,6 @@ namespace CopperKettle.Tests.Core;
 
 using System.Text.Json;
 using CopperKettle.Backend;
-using CopperKettle.Hosting;
 using NSBuilding;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;

@@ -1,7 +1,6 @@
 namespace CopperKettle.Tests.Core;
 
 using CopperKettle.Backend;
-using CopperKettle.Hosting;
 using NSCopperKettle.Base;
 using NSDaily;
 

@@ -2,7 +2,6 @@ namespace CopperKettle.Tests.Core;
 
 using System.Globalization;
 using CopperKettle.Backend;
-using CopperKettle.Hosting;
 using NSAddressables;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;

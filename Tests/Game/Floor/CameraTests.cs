@@ -1,7 +1,6 @@
 namespace CopperKettle.Tests.Floor;
 
 using System.Numerics;
-using CopperKettle.Hosting;
 using NSCamera;
 using NSCopperKettle.Model.Map;
 using NSExpansion;

@@ -1,6 +1,5 @@
 namespace CopperKettle.Tests.Floor;
 
-using CopperKettle.Hosting;
 using NSCopperKettle.Model.Map;
 using NSCustomer;
 using NSCustomer.Model;

@@ -1,7 +1,5 @@
 namespace CopperKettle.Tests.Floor;
 
-using CopperKettle.Hosting;
-using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSExpansion;

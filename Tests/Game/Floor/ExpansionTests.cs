@@ -1,8 +1,6 @@
 namespace CopperKettle.Tests.Floor;
 
-using CopperKettle.Hosting;
 using NSAddressables;
-using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;
 using NSExpansion;

@@ -1,8 +1,6 @@
 namespace CopperKettle.Tests.Floor;
 
 using CopperKettle.Backend;
-using CopperKettle.Hosting;
-using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;
 using NSCopperKettle.Save;

@@ -1,6 +1,5 @@
 namespace CopperKettle.Tests.Floor;
 
-using CopperKettle.Hosting;
 using NSCharacterProposal;
 using NSCharacterProposal.Save;
 using NSCharacterProposal.View;

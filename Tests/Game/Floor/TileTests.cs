@@ -2,7 +2,6 @@ namespace CopperKettle.Tests.Floor;
 
 using System.Numerics;
 using CopperKettle.Backend;
-using CopperKettle.Hosting;
 using NSCopperKettle.Model.Map;
 using NSMap;
 

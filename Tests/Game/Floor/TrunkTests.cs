@@ -1,6 +1,5 @@
 namespace CopperKettle.Tests.Floor;
 
-using CopperKettle.Hosting;
 using NSCopperKettle.Save;
 using NSCraft;
 using NSCraft.Save;

@@ -1,7 +1,5 @@
 namespace CopperKettle.Tests.Hosting;
 
-using CopperKettle.Hosting;
-
 public class ContentTests
 {
     [Fact]

@@ -1,8 +1,6 @@
 namespace CopperKettle.Tests.Hosting;
 
-using CopperKettle.Hosting;
 using Hollix;
-using NSCopperKettle;
 using NSCopperKettle.Model;
 
 public class HeadlessGameTests

@@ -1,7 +1,6 @@
 namespace CopperKettle.Tests.Interface;
 
 using CopperKettle.Backend;
-using CopperKettle.Hosting;
 using NSCopperKettle.Model;
 
 /// <summary>A new player stands in the shop.</summary>

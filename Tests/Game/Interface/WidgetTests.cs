@@ -1,7 +1,6 @@
 namespace CopperKettle.Tests.Interface;
 
 using System.Numerics;
-using CopperKettle.Hosting;
 using NSCopperKettle.Base;
 using NSCopperKettle.View;
 using SkiaSharp;

@@ -1,7 +1,6 @@
 namespace CopperKettle.Tests.Loading;
 
 using CopperKettle.Backend;
-using CopperKettle.Hosting;
 using NSCopperKettle.Base;
 using NSLocalization.Model;
 using NSLocalization.View;

@@ -1,7 +1,6 @@
 namespace CopperKettle.Tests.Server;
 
 using CopperKettle.Backend;
-using CopperKettle.Hosting;
 using NSCopperKettle.Model;
 using NSServer;
 

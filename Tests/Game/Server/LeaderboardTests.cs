@@ -1,6 +1,5 @@
 namespace CopperKettle.Tests.Server;
 
-using CopperKettle.Hosting;
 using Hollix;
 
 public class LeaderboardTests

@@ -3,7 +3,6 @@ namespace CopperKettle.Tests.Server;
 using System.Text;
 using System.Text.Json.Nodes;
 using CopperKettle.Backend;
-using CopperKettle.Hosting;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
 using NSServer;

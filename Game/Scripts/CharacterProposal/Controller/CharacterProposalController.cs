@@ -1,7 +1,6 @@
 namespace NSCharacterProposal;
 
 using NSCharacterProposal.Save;
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Save;
 using NSMapCharacter;

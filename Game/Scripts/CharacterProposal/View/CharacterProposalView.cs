@@ -1,7 +1,6 @@
 namespace NSCharacterProposal.View;
 
 using NSCharacterProposal.Save;
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
 using NSCounter;

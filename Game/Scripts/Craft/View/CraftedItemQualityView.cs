@@ -1,6 +1,5 @@
 namespace NSCraft.View;
 
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSCraft.Save;

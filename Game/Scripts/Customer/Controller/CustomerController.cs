@@ -1,6 +1,5 @@
 namespace NSCustomer;
 
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Save;
 using NSCustomer.Save;

@@ -1,6 +1,5 @@
 namespace NSCustomer;
 
-using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 

@@ -1,6 +1,5 @@
 namespace NSCustomer.Save;
 
-using NSCopperKettle;
 using NSTutorial;
 
 /// <summary>Who waits at the counter. Customers who are still walking are forgotten when the game is closed.</summary>

@@ -1,6 +1,5 @@
 namespace NSCustomer.View;
 
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Save;
 using NSCounter;

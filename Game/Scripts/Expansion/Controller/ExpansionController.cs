@@ -1,6 +1,5 @@
 namespace NSExpansion;
 
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;

@@ -1,6 +1,5 @@
 namespace NSExpansion.View;
 
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSMapObject;

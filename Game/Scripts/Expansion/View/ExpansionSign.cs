@@ -1,7 +1,6 @@
 namespace NSExpansion.View;
 
 using System.Numerics;
-using NSCopperKettle;
 using NSCopperKettle.Base;
 
 /// <summary>Stands on the building site and says how long it takes.</summary>

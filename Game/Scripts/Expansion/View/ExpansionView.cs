@@ -4,7 +4,6 @@ using System.Collections;
 using System.Numerics;
 using NSAddressables;
 using NSCamera;
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSExpansion.Model;

@@ -1,4 +1,5 @@
 namespace NSGallery.Save;
+
 /// <summary>Pictures the player has been given.</summary>
 public sealed class GalleryHolder
 {

@@ -1,6 +1,5 @@
 namespace NSInventory;
 
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Save;
 using NSInventory.Save;

@@ -1,6 +1,5 @@
 namespace NSLoading.View;
 
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSMapObject;
 using NSMapObject.Save;

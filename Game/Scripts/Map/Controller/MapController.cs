@@ -2,7 +2,6 @@ namespace NSMap;
 
 using System.Numerics;
 using NSCamera;
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
 using NSExpansion;

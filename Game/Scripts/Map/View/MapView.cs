@@ -5,7 +5,6 @@ using NSAddressables;
 using NSCharacterProposal;
 using NSCharacterProposal.Save;
 using NSCharacterProposal.View;
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCustomer;
 using NSCustomer.Save;

@@ -2,7 +2,6 @@ namespace NSMapCharacter.View;
 
 using System.Numerics;
 using NSCamera;
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.View;
 using NSCraft.Save;

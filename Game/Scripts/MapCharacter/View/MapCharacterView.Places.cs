@@ -1,6 +1,5 @@
 namespace NSMapCharacter.View;
 
-using NSCopperKettle;
 using NSCopperKettle.Model.Map;
 using NSCounter;
 using NSMap;

@@ -2,7 +2,6 @@ namespace NSMapCharacter.View;
 
 using System.Collections;
 using System.Numerics;
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
 using NSMap;

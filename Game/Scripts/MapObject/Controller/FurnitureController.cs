@@ -1,6 +1,5 @@
 namespace NSMapObject;
 
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSMapObject.Save;
 

@@ -2,7 +2,6 @@ namespace NSMapObject;
 
 using System.Numerics;
 using NSCamera;
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;

@@ -1,6 +1,5 @@
 namespace NSMapObject.View;
 
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSMapObject.Save;
 

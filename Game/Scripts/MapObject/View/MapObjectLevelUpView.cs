@@ -1,7 +1,6 @@
 namespace NSMapObject.View;
 
 using System.Collections;
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSMapObject.Save;
 

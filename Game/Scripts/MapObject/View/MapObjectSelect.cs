@@ -1,7 +1,6 @@
 namespace NSMapObject.View;
 
 using NSBuilding;
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.View;
 using NSInventory;

@@ -1,7 +1,6 @@
 namespace NSMap.View;
 
 using System.Numerics;
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
 

@@ -2,7 +2,6 @@ namespace NSMapObject.View;
 
 using System.Numerics;
 using NSCamera;
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;

@@ -1,6 +1,5 @@
 namespace NSQuest;
 
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;

@@ -1,6 +1,5 @@
 namespace NSQuest.Save;
 
-using NSCopperKettle;
 using NSCopperKettle.Save;
 using NSCustomer;
 

@@ -1,9 +1,7 @@
 namespace NSQuest.View;
 
 using System.Globalization;
-using NSCopperKettle;
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCopperKettle.View;
 using NSCustomer.Model;
 using NSQuest.Save;

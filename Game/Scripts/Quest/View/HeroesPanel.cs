@@ -1,6 +1,5 @@
 namespace NSQuest.View;
 
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.View;
 using NSCustomer;

@@ -1,6 +1,5 @@
 namespace NSRack;
 
-using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
 using NSMapObject;

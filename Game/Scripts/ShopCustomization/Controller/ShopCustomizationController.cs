@@ -1,6 +1,5 @@
 namespace NSShopCustomization;
 
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Save;
 using NSShopCustomization.Model;

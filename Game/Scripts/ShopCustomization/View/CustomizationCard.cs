@@ -1,6 +1,5 @@
 namespace NSShopCustomization.View;
 
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.View;
 using NSExpansion;

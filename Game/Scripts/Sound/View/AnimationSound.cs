@@ -1,6 +1,5 @@
 namespace NSSound.View;
 
-using NSCopperKettle;
 using NSCopperKettle.Base;
 
 /// <summary>Lets animations play sounds: events call it.</summary>

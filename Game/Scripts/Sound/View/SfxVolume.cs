@@ -1,6 +1,5 @@
 namespace NSSound.View;
 
-using NSCopperKettle;
 using NSCopperKettle.Base;
 
 /// <summary>Keeps its own sound as loud as the player wants effects to be.</summary>

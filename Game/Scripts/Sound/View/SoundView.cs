@@ -1,6 +1,5 @@
 namespace NSSound.View;
 
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSQuillet;

@@ -1,7 +1,6 @@
 namespace NSTrunk.View;
 
 using NSCamera;
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCraft;
 using NSCraft.Save;

@@ -1,4 +1,5 @@
 namespace NSTutorial.Save;
+
 /// <summary>Until there is a tutorial, everybody has finished it.</summary>
 public sealed class TutorialHolder
 {

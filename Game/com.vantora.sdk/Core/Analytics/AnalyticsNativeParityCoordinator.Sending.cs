@@ -1,7 +1,5 @@
 namespace Vantora.Analytics;
 
-using Vantora.Core;
-
 public sealed partial class AnalyticsNativeParityCoordinator
 {
     async Task SendOrQueueAsync(string messageType, string? correlationId, string payload, CancellationToken cancellationToken)

@@ -1,6 +1,5 @@
 namespace Vantora.Interop;
 
-using Hollix;
 using Vantora.Core;
 using Vantora.Runtime;
 

@@ -1,6 +1,5 @@
 namespace NSReward.Model;
 
-
 /// <summary>The losing card: nothing.</summary>
 public sealed class CardFlipEventDeathCard(string args) : Reward(args)
 {

@@ -1,6 +1,5 @@
 namespace NSInventory.View;
 
-using NSCopperKettle;
 using NSCopperKettle.Model.Map;
 using NSDecoration;
 using NSDecoration.Model;

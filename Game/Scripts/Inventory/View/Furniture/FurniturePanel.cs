@@ -1,6 +1,5 @@
 namespace NSInventory.View;
 
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.View;

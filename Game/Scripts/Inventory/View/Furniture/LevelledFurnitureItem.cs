@@ -1,6 +1,5 @@
 namespace NSInventory.View;
 
-using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSMapObject;
 using NSMapObject.Model;

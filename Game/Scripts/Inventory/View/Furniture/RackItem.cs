@@ -1,7 +1,6 @@
 namespace NSInventory.View;
 
 using System.Numerics;
-using NSCopperKettle;
 using NSCopperKettle.Model.Map;
 using NSMapObject.Save;
 using NSRack;
