@@ -29,7 +29,7 @@ public sealed class Timer : Model
     public DateTime ScheduledAt => DateTimeExtension.FromUnixTimeMilliseconds(endTime);
     public TimeSpan Remaining => TimeSpan.FromMilliseconds(Math.Max(0, endTime - Now));
     public bool Completed => endTime <= Now;
-    /// <summary>None on a timer that was loaded: its owner replaces it when the game starts.</summary>
+    /// <summary>None on a timer that was loaded: see <see cref="Resume"/>.</summary>
     public Task? Task => task;
 
     public void Complete() => endTime = Now;
@@ -39,6 +39,23 @@ public sealed class Timer : Model
         task?.Stop();
         task = null;
         endTime = 0;
+    }
+
+    /// <summary>
+    /// What the owner of a saved timer does when the game starts. One that ended meanwhile is over at once; for another a new one is
+    /// started with the time that is left.
+    /// </summary>
+    public void Resume(Action<TimeSpan> start, Action ended)
+    {
+        if (!Initialized) return;
+        var left = Remaining;
+        if (left <= TimeSpan.Zero)
+        {
+            ended();
+            return;
+        }
+        Cancel();
+        start(left);
     }
 
     public void ReduceBy(TimeSpan time) => endTime -= (long)time.TotalMilliseconds;

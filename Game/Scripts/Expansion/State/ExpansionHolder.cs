@@ -48,17 +48,5 @@ public sealed class ExpansionHolder
     public void ConfirmFloor(IEnumerable<string> designs) => floors = [.. designs];
     public void ConfirmWallFrame(string design) => wallFrame = design;
 
-    /// <summary>After loading: what ended meanwhile is ready, the rest goes on.</summary>
-    public void Reinstance()
-    {
-        if (timer is not { Initialized: true }) return;
-        var left = timer.Remaining;
-        if (left <= TimeSpan.Zero)
-        {
-            ExpansionCompleted();
-            return;
-        }
-        timer.Cancel();
-        SetupExpansionTimer(left);
-    }
+    public void Reinstance() => timer?.Resume(SetupExpansionTimer, ExpansionCompleted);
 }

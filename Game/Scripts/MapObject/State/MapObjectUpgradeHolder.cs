@@ -46,17 +46,5 @@ public sealed class MapObjectUpgradeHolder
 
     public void Claim() => upgradeReady = false;
 
-    /// <summary>After loading: what ended meanwhile is ready, the rest goes on.</summary>
-    public void Reinstance()
-    {
-        if (upgradeTimer is not { Initialized: true }) return;
-        var left = upgradeTimer.Remaining;
-        if (left <= TimeSpan.Zero)
-        {
-            UpgradeFinish();
-            return;
-        }
-        upgradeTimer.Cancel();
-        SetupTimer(left);
-    }
+    public void Reinstance() => upgradeTimer?.Resume(SetupTimer, UpgradeFinish);
 }

@@ -59,20 +59,9 @@ public sealed class QuestHero : Model
     public void StartRestTime(TimeSpan time)
     {
         timer = Timer.For(time);
-        timer.Task!.Then(() => QuestController.Instance.HeroRestFinished(this));
+        timer.Task!.Then(RestFinished);
     }
 
-    /// <summary>After loading: a rest that ended meanwhile is over, another one goes on.</summary>
-    public void Reinstance()
-    {
-        if (timer is not { Initialized: true }) return;
-        var left = timer.Remaining;
-        if (left <= TimeSpan.Zero)
-        {
-            QuestController.Instance.HeroRestFinished(this);
-            return;
-        }
-        timer.Cancel();
-        StartRestTime(left);
-    }
+    void RestFinished() => QuestController.Instance.HeroRestFinished(this);
+    public void Reinstance() => timer?.Resume(StartRestTime, RestFinished);
 }
