@@ -107,7 +107,7 @@ public sealed class LocalizationController : MonoController<LocalizationControll
     static string Plain(int number) => number.ToString(CultureInfo.InvariantCulture);
     static string Two(int number) => number.ToString("00", CultureInfo.InvariantCulture);
 
-    public static string FormatTime(string format, string first, string second) => format.Replace("@arg1", first).Replace("@arg2", second);
+    public static string FormatTime(string format, string first, string second) => LocalizationRepository.Fill(format, first, second);
 
     static string GetTimeFormat(string key, string defaultFormat)
     {

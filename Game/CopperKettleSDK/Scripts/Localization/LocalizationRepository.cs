@@ -5,7 +5,12 @@ using NSCopperKettle.Model;
 /// <summary>The texts of the language in force. A key without a text shows itself.</summary>
 public sealed class LocalizationRepository : Repository<LocalizationRepository, KeyStringPair>
 {
-    public static string GetText(string key) => Instance.GetByID(key)?.Value ?? key;
-    public static string GetText(string key, string arg1) => GetText(key).Replace("@arg1", arg1);
-    public static string GetText(string key, string arg1, string arg2) => GetText(key, arg1).Replace("@arg2", arg2);
+    public static string GetText(string key, params string[] args) => Fill(Instance.GetByID(key)?.Value ?? key, args);
+
+    /// <summary>Puts the arguments in the places of "@arg1", "@arg2" and so on.</summary>
+    public static string Fill(string text, params string[] args)
+    {
+        for (var i = 0; i < args.Length; i++) text = text.Replace($"@arg{i + 1}", args[i]);
+        return text;
+    }
 }

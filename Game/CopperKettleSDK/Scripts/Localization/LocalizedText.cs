@@ -62,12 +62,6 @@ public sealed class LocalizedText : Component, IObserver
             Initialize();
             return;
         }
-        label.Text = textProvider?.Invoke() ?? Fill(LocalizationRepository.GetText(localizationId!), formatArgs ?? []);
-    }
-
-    public static string Fill(string text, string[] args)
-    {
-        for (var i = 0; i < args.Length; i++) text = text.Replace("@arg" + (i + 1), args[i]);
-        return text;
+        label.Text = textProvider?.Invoke() ?? LocalizationRepository.GetText(localizationId!, formatArgs ?? []);
     }
 }

@@ -2,7 +2,6 @@ namespace NSVantora.View;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
-using NSCopperKettle.View.UI;
 using NSVantora.Model;
 
 /// <summary>Asks one question about the platform at a time; a newer one cancels the older.</summary>
@@ -35,8 +34,7 @@ public sealed class VantoraDialog : UIView
         content.SetActive(true);
     }
 
-    public static string FormatMessage(VantoraDialogRequest request) =>
-        LocalizedText.Fill(LocalizationRepository.GetText(request.MessageKey), request.MessageArgs);
+    public static string FormatMessage(VantoraDialogRequest request) => LocalizationRepository.GetText(request.MessageKey, request.MessageArgs);
 
     void OnTapConfirm() => Close()?.OnConfirm?.Invoke();
     void OnTapCancel() => Close()?.OnCancel?.Invoke();
