@@ -23,7 +23,7 @@ public sealed class MapObjectLoader : View
         if (!IsAlive || template == null) return;
         var piece = MapView.Instance.Put(template);
         piece.Transform.LocalPosition = mapObjectInstance.MapPosition;
-        ((IMapObject)piece.Require<FurnitureView>()).Setup(mapObjectInstance);
+        piece.Require<IMapObject>().Setup(mapObjectInstance);
         MapObjectController.Instance.MapObjectCreated(mapObjectInstance);
         Object.Destroy();
     }
