@@ -1,47 +1,28 @@
 namespace NSCopperKettle.Model;
 
-using System.Globalization;
 using NSCopperKettle.Repository;
 
 /// <summary>heroTypeId|maxLevel</summary>
-public sealed class MaxHeroTypeLevel : Property
+public sealed class MaxHeroTypeLevel(string args) : Property(args)
 {
-    public MaxHeroTypeLevel(string args) : base(args)
-    {
-        HeroTypeId = ArgsArray[0];
-        MaxLevel = int.Parse(ArgsArray[1], CultureInfo.InvariantCulture);
-    }
-
-    public string HeroTypeId { get; private set; }
-    public int MaxLevel { get; }
-    public string MaxLevelText => LocalizationRepository.GetText("LevelShort", MaxLevel.ToString(CultureInfo.InvariantCulture));
+    public string HeroTypeId => ArgsArray[0];
+    public int MaxLevel { get; } = Arg<int>(args, 1);
+    public string MaxLevelText => LocalizationRepository.GetText("LevelShort", $"{MaxLevel}");
 }
 
 /// <summary>workerId|maxLevel</summary>
-public sealed class MaxWorkerLevel : Property
+public sealed class MaxWorkerLevel(string args) : Property(args)
 {
-    public MaxWorkerLevel(string args) : base(args)
-    {
-        WorkerId = ArgsArray[0];
-        MaxLevel = int.Parse(ArgsArray[1], CultureInfo.InvariantCulture);
-    }
-
-    public string WorkerId { get; private set; }
-    public int MaxLevel { get; }
-    public string MaxLevelText => LocalizationRepository.GetText("LevelShort", MaxLevel.ToString(CultureInfo.InvariantCulture));
+    public string WorkerId => ArgsArray[0];
+    public int MaxLevel { get; } = Arg<int>(args, 1);
+    public string MaxLevelText => LocalizationRepository.GetText("LevelShort", $"{MaxLevel}");
 }
 
 /// <summary>resourceId|perMinute</summary>
-public sealed class Production : Property
+public sealed class Production(string args) : Property(args)
 {
-    public Production(string args) : base(args)
-    {
-        ResourceId = ArgsArray[0];
-        ProductionSpeed = 60 / float.Parse(ArgsArray[1], CultureInfo.InvariantCulture);
-    }
-
-    public string ResourceId { get; private set; }
+    public string ResourceId => ArgsArray[0];
     /// <summary>Seconds for one unit.</summary>
-    public float ProductionSpeed { get; private set; }
+    public float ProductionSpeed { get; } = 60 / Arg<float>(args, 1);
     public string ProductionSpeedText => LocalizationRepository.GetText("PerMinute", ArgsArray[1]);
 }

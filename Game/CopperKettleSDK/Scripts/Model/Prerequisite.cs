@@ -21,6 +21,4 @@ public abstract class Prerequisite(string args) : Property(args)
         OnPrerequisiteSatisfied = null;
         subscribers?.Invoke(this);
     }
-
-    protected int IntArg(int index) => int.Parse(ArgsArray[index], System.Globalization.CultureInfo.InvariantCulture);
 }

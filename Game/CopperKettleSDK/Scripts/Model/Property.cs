@@ -1,5 +1,7 @@
 namespace NSCopperKettle.Model;
 
+using System.Globalization;
+
 /// <summary>
 /// Behaviour named by a table: a row gives the class and its arguments, separated by '|'. Only classes of this game that
 /// derive from here can be named.
@@ -11,6 +13,9 @@ public abstract class Property
     protected Property(string args) => ArgsArray = args.Split('|');
 
     public string[] ArgsArray { get; private set; }
+
+    /// <summary>One argument, for a field of the kind: a mistake in it shows when the row is read, not when it is used.</summary>
+    protected static T Arg<T>(string args, int index) where T : IParsable<T> => T.Parse(args.Split('|')[index], CultureInfo.InvariantCulture);
 
     public static Property? CreateInstance(KeyStringPair property) =>
         CreateInstance("NSCopperKettle.Model." + property.GetID(), property.Value);

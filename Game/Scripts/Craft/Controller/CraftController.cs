@@ -8,6 +8,11 @@ public sealed class CraftController : MonoController<CraftController>
 {
     public Craft Craft => Profile.Instance.ProfileData!.Craft;
     public void OpenCraftPanel() => NotifyAll("OnOpenCraftPanel");
-    public void UnlockCraftingSlot() => NotifyAll("OnAddCraftingSlot");
     public void DiscoverBlueprint(string blueprintId) { }
+
+    public void UnlockCraftingSlot()
+    {
+        Craft.AddSlotCount();
+        NotifyAll("OnAddCraftingSlot");
+    }
 }

@@ -24,9 +24,14 @@ public sealed class QuestController : MonoController<QuestController>
 
     public void OpenQuestPanel() => NotifyAll("OnOpenQuestPanel");
     public void OpenEquipHero(QuestHero hero, List<QuestHero> order) => NotifyAll("OnOpenEquipHero", hero, order);
-    public void QuestSlotAdded() => NotifyAll("OnQuestSlotAdded");
     public void QuestHeroAddExperince(QuestHero hero) => NotifyAll("OnQuestHeroAddExperince", hero);
     public void HeroRestFinished(QuestHero hero) => NotifyAll("OnHeroRestFinished", hero);
+
+    public void UnlockQuestSlot()
+    {
+        Quests.AddQuestSlot();
+        NotifyAll("OnQuestSlotAdded");
+    }
 
     public void BuyHero(Customer customer)
     {

@@ -6,16 +6,10 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 
 /// <summary>building|level</summary>
-public sealed class BuildingLevel : Prerequisite<BuildingController>
+public sealed class BuildingLevel(string args) : Prerequisite<BuildingController>(args)
 {
-    readonly string buildingId;
-    readonly int buildingLevel;
-
-    public BuildingLevel(string args) : base(args)
-    {
-        buildingId = ArgsArray[0];
-        buildingLevel = IntArg(1);
-    }
+    readonly string buildingId = Arg<string>(args, 0);
+    readonly int buildingLevel = Arg<int>(args, 1);
 
     public override string RequiredText => LocalizationRepository.GetText("RequiresLevel", LocalizationRepository.GetText(buildingId), $"{buildingLevel}");
 

@@ -5,10 +5,9 @@ using NSInventory;
 /// <summary>consumable|amount</summary>
 public sealed class ConsumableReward(string args) : Reward(args)
 {
-    readonly int amount = int.Parse(args.Split('|')[1]);
+    readonly int amount = Arg<int>(args, 1);
 
     public override void ClaimWithoutInfo() => InventoryController.Instance.PutConsumable(ArgsArray[0], amount);
-    public override void Claim() => ClaimAndShow();
     public override string GetSpriteId() => ArgsArray[0];
     public override int GetRewardAmount() => amount;
     public override string GetLocalizedName() => Text(ArgsArray[0]);

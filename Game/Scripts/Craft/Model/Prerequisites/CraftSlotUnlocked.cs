@@ -5,11 +5,9 @@ using NSCopperKettle.Repository;
 using NSCraft;
 
 /// <summary>count</summary>
-public sealed class CraftSlotUnlocked : Prerequisite<CraftController>
+public sealed class CraftSlotUnlocked(string args) : Prerequisite<CraftController>(args)
 {
-    readonly int requiredSlotCount;
-
-    public CraftSlotUnlocked(string args) : base(args) => requiredSlotCount = IntArg(0);
+    readonly int requiredSlotCount = Arg<int>(args, 0);
 
     public override string RequiredText => LocalizationRepository.GetText("RequiresCraftSlot", "", $"{requiredSlotCount}");
 

@@ -5,10 +5,9 @@ using NSCopperKettle.Model;
 /// <summary>amount</summary>
 public sealed class CrystalReward(string args) : Reward(args)
 {
-    readonly Crystal crystal = Crystal.ValueOf(long.Parse(args.Split('|')[0]));
+    readonly Crystal crystal = Crystal.ValueOf(Arg<long>(args, 0));
 
     public override void ClaimWithoutInfo() => CurrenciesController.Instance.Put(crystal);
-    public override void Claim() => ClaimAndShow();
     public override string GetSpriteId() => Crystal.Id;
     public override int GetRewardAmount() => Shown(crystal.Value);
     public override string GetLocalizedName() => Text(Crystal.Id);

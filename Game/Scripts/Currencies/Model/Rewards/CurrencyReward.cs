@@ -3,27 +3,27 @@ namespace NSReward.Model;
 using NSCopperKettle.Model;
 
 /// <summary>currency|amount</summary>
-public sealed class CurrencyReward : Reward
+public sealed class CurrencyReward(string args) : Reward(args)
 {
-    Currency currency = null!;
+    readonly Currency own = Of(Arg<string>(args, 0), Arg<long>(args, 1));
+    Currency? other;
 
-    public CurrencyReward(string args) : base(args) => ResetCurrency();
+    Currency Granted => other ?? own;
 
     /// <summary>The store may change what is granted, and undo it.</summary>
-    public void SetCurrency(Currency other) => currency = other;
-    public void ResetCurrency() => currency = Of(ArgsArray[0], LongArg(1));
+    public void SetCurrency(Currency currency) => other = currency;
+    public void ResetCurrency() => other = null;
 
     /// <summary>The kind decides the rules of a put: Energy has a limit.</summary>
     static Currency Of(string id, long amount) => id == Energy.Id ? Energy.ValueOf(amount) : new Currency(amount, id);
 
     public override void ClaimWithoutInfo()
     {
-        CurrenciesController.Instance.Put(currency);
-        CurrenciesController.Instance.FleshCurrency(currency.GetID());
+        CurrenciesController.Instance.Put(Granted);
+        CurrenciesController.Instance.FleshCurrency(Granted.GetID());
     }
 
-    public override void Claim() => ClaimAndShow();
-    public override string GetSpriteId() => currency.GetID();
-    public override int GetRewardAmount() => Shown(currency.Value);
-    public override string GetLocalizedName() => Text(currency.GetID());
+    public override string GetSpriteId() => Granted.GetID();
+    public override int GetRewardAmount() => Shown(Granted.Value);
+    public override string GetLocalizedName() => Text(Granted.GetID());
 }

@@ -5,7 +5,7 @@ using NSCopperKettle.Model;
 /// <summary>amount</summary>
 public sealed class GoldReward(string args) : Reward(args)
 {
-    readonly Gold gold = Gold.ValueOf(long.Parse(args.Split('|')[0]));
+    readonly Gold gold = Gold.ValueOf(Arg<long>(args, 0));
 
     public override void ClaimWithoutInfo()
     {
@@ -13,7 +13,6 @@ public sealed class GoldReward(string args) : Reward(args)
         CurrenciesController.Instance.FleshCurrency(Gold.Id);
     }
 
-    public override void Claim() => ClaimAndShow();
     public override string GetSpriteId() => Gold.Id;
     public override int GetRewardAmount() => Shown(gold.Value);
     public override string GetLocalizedName() => Text(Gold.Id);

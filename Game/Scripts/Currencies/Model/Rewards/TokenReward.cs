@@ -5,10 +5,9 @@ using NSCopperKettle.Model;
 /// <summary>token|amount</summary>
 public sealed class TokenReward(string args) : Reward(args)
 {
-    readonly KeyIntPair token = new(args.Split('|')[0], int.Parse(args.Split('|')[1]));
+    readonly KeyIntPair token = new(Arg<string>(args, 0), Arg<int>(args, 1));
 
     public override void ClaimWithoutInfo() => CurrenciesController.Instance.ClaimTokens(token);
-    public override void Claim() => ClaimAndShow();
     public override string GetSpriteId() => token.GetID();
     public override int GetRewardAmount() => token.Value;
     public override string GetLocalizedName() => Text(token.GetID());

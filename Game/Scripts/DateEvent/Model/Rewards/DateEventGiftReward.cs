@@ -5,10 +5,9 @@ using NSDateEvent;
 /// <summary>gift|amount</summary>
 public sealed class DateEventGiftReward(string args) : Reward(args)
 {
-    readonly int amount = int.Parse(args.Split('|')[1]);
+    readonly int amount = Arg<int>(args, 1);
 
     public override void ClaimWithoutInfo() => DateEventController.Instance.ClaimDateEventGift(ArgsArray[0], amount);
-    public override void Claim() => ClaimAndShow();
     public override string GetSpriteId() => ArgsArray[0];
     public override int GetRewardAmount() => amount;
     public override string GetLocalizedName() => Text(ArgsArray[0]);

@@ -5,10 +5,9 @@ using NSDateEvent;
 /// <summary>amount</summary>
 public sealed class DateEventTokens(string args) : Reward(args)
 {
-    public int Amount { get; } = int.Parse(args.Split('|')[0]);
+    public int Amount { get; } = Arg<int>(args, 0);
 
     public override void ClaimWithoutInfo() => DateEventController.Instance.ClaimDateEventTokensReward(Amount);
-    public override void Claim() => ClaimAndShow();
     public override string GetSpriteId() => "DateEventTokens";
     public override int GetRewardAmount() => Amount;
     public override string GetLocalizedName() => Text("DateEventTokens");

@@ -13,7 +13,6 @@ public sealed class DecorationReward(string args) : Reward(args)
         DecorationController.Instance.Decorations.AddToOutOfShop(new DecorationInstance(decoration, new Tile(0, 0)));
     }
 
-    public override void Claim() => ClaimAndShow();
     public override string GetSpriteId() => ArgsArray[0];
     public override int GetRewardAmount() => 1;
     public override string GetLocalizedName() => Text(ArgsArray[0]);

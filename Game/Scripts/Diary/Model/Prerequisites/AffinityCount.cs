@@ -6,16 +6,10 @@ using NSDiary;
 using NSDiary.Save;
 
 /// <summary>heroine|amount</summary>
-public sealed class AffinityCount : Prerequisite<DiaryController>
+public sealed class AffinityCount(string args) : Prerequisite<DiaryController>(args)
 {
-    public string GirlInstanceId { get; }
-    public int AmountNeeded { get; }
-
-    public AffinityCount(string args) : base(args)
-    {
-        GirlInstanceId = ArgsArray[0];
-        AmountNeeded = IntArg(1);
-    }
+    public string GirlInstanceId { get; } = Arg<string>(args, 0);
+    public int AmountNeeded { get; } = Arg<int>(args, 1);
 
     public override string RequiredText => LocalizationRepository.GetText("ReachAffinity", $"{AmountNeeded}", LocalizationRepository.GetText(GirlInstanceId));
 

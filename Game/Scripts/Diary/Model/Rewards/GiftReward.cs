@@ -7,14 +7,13 @@ using NSDiary.Save;
 /// <summary>gift|amount</summary>
 public sealed class GiftReward(string args) : Reward(args)
 {
-    readonly Gift gift = GiftRepository.Instance.GetByID(args.Split('|')[0])
+    readonly Gift gift = GiftRepository.Instance.GetByID(Arg<string>(args, 0))
         ?? throw new InvalidOperationException($"There is no gift '{args}'.");
-    readonly int giftAmount = int.Parse(args.Split('|')[1]);
+    readonly int giftAmount = Arg<int>(args, 1);
 
     public override void ClaimWithoutInfo()
         => DiaryController.Instance.ClaimGiftReward(GiftInstanceStack.NewInstance(new GiftInstance(gift), giftAmount));
 
-    public override void Claim() => ClaimAndShow();
     public override string GetSpriteId() => gift.GetID();
     public override int GetRewardAmount() => giftAmount;
     public override string GetLocalizedName() => Text(gift.GetID());

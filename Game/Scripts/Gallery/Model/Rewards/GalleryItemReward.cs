@@ -6,11 +6,10 @@ using NSGallery.Model;
 /// <summary>gallery item</summary>
 public sealed class GalleryItemReward(string args) : Reward(args)
 {
-    public GalleryItem GalleryItem { get; set; } = GalleryItemRepository.Instance.GetByID(args.Split('|')[0])
+    public GalleryItem GalleryItem { get; set; } = GalleryItemRepository.Instance.GetByID(Arg<string>(args, 0))
         ?? throw new InvalidOperationException($"There is no gallery item '{args}'.");
 
     public override void ClaimWithoutInfo() => GalleryController.Instance.AddGalleryItem(GalleryItem.GetID());
-    public override void Claim() => ClaimAndShow();
     public override string GetSpriteId() => GalleryItem.thumbnailPath;
     public override int GetRewardAmount() => 1;
     public override string GetLocalizedName() => Text(GalleryItem.type);

@@ -5,7 +5,7 @@ using NSGameEvent;
 /// <summary>points; without a running event they are lost</summary>
 public sealed class GameEventPointsReward(string args) : Reward(args)
 {
-    readonly int points = int.Parse(args.Split('|')[0]);
+    readonly int points = Arg<int>(args, 0);
 
     static string EventId => GameEventController.Instance.GameEventHolder.GameEventInstance?.GetID() ?? "";
 

@@ -5,11 +5,9 @@ using NSIAP;
 using NSIAP.Model;
 
 /// <summary>min|max, in the platform's coins</summary>
-public sealed class AverageKestraGoldSpend : Prerequisite<IAPController>
+public sealed class AverageKestraGoldSpend(string args) : Prerequisite<IAPController>(args)
 {
-    readonly IntRange intRange;
-
-    public AverageKestraGoldSpend(string args) : base(args) => intRange = new IntRange(IntArg(0), IntArg(1));
+    readonly IntRange intRange = new(Arg<int>(args, 0), Arg<int>(args, 1));
 
     static int Spent => IAPController.Instance.IapHolder.KestraGoldSpent;
     static int Count => IAPController.Instance.IapHolder.BoughtOffersCount;

@@ -5,11 +5,9 @@ using NSIAP;
 using NSIAP.Model;
 
 /// <summary>min|max, in the platform's coins</summary>
-public sealed class KestraGoldSpend : Prerequisite<IAPController>
+public sealed class KestraGoldSpend(string args) : Prerequisite<IAPController>(args)
 {
-    readonly IntRange intRange;
-
-    public KestraGoldSpend(string args) : base(args) => intRange = new IntRange(IntArg(0), IntArg(1));
+    readonly IntRange intRange = new(Arg<int>(args, 0), Arg<int>(args, 1));
 
     static int Spent => IAPController.Instance.IapHolder.KestraGoldSpent;
 

@@ -5,7 +5,7 @@ using NSIAP;
 /// <summary>seconds</summary>
 public sealed class SubscriptionReward(string args) : Reward(args)
 {
-    readonly double seconds = double.Parse(args.Split('|')[0], System.Globalization.CultureInfo.InvariantCulture);
+    readonly double seconds = Arg<double>(args, 0);
 
     public override void ClaimWithoutInfo() => IAPController.Instance.SubscriptionOfferHolder.StartSubscription(seconds);
     public override void Claim() => ClaimWithoutInfo();

@@ -4,11 +4,9 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 
 /// <summary>level</summary>
-public sealed class ShopLevel : Prerequisite<PlayerLevelController>
+public sealed class ShopLevel(string args) : Prerequisite<PlayerLevelController>(args)
 {
-    public int Level { get; }
-
-    public ShopLevel(string args) : base(args) => Level = IntArg(0);
+    public int Level { get; } = Arg<int>(args, 0);
 
     public override string RequiredText => LocalizationRepository.GetText("RequiresLevel", "", $"{Level}");
 

@@ -6,11 +6,9 @@ using NSQuest;
 using NSQuest.Save;
 
 /// <summary>heroine</summary>
-public sealed class BuyQuestHero : Prerequisite<QuestController>
+public sealed class BuyQuestHero(string args) : Prerequisite<QuestController>(args)
 {
-    readonly string questHeroId;
-
-    public BuyQuestHero(string args) : base(args) => questHeroId = ArgsArray[0];
+    readonly string questHeroId = Arg<string>(args, 0);
 
     public override string RequiredText => LocalizationRepository.GetText("Hire her");
 

@@ -6,16 +6,10 @@ using NSQuest;
 using NSQuest.Save;
 
 /// <summary>heroine|level</summary>
-public sealed class QuestHeroLevel : Prerequisite<QuestController>
+public sealed class QuestHeroLevel(string args) : Prerequisite<QuestController>(args)
 {
-    readonly string questHeroId;
-    readonly int level;
-
-    public QuestHeroLevel(string args) : base(args)
-    {
-        questHeroId = ArgsArray[0];
-        level = IntArg(1);
-    }
+    readonly string questHeroId = Arg<string>(args, 0);
+    readonly int level = Arg<int>(args, 1);
 
     public override string RequiredText => LocalizationRepository.GetText("RequiresQuestHeroLevel", $"{level}");
 

@@ -5,11 +5,9 @@ using NSCopperKettle.Repository;
 using NSQuest;
 
 /// <summary>count</summary>
-public sealed class QuestSlotUnlocked : Prerequisite<QuestController>
+public sealed class QuestSlotUnlocked(string args) : Prerequisite<QuestController>(args)
 {
-    readonly int requiredSlotCount;
-
-    public QuestSlotUnlocked(string args) : base(args) => requiredSlotCount = IntArg(0);
+    readonly int requiredSlotCount = Arg<int>(args, 0);
 
     public override string RequiredText => LocalizationRepository.GetText("RequiresQuestSlot", "", $"{requiredSlotCount}");
 

@@ -6,16 +6,10 @@ using NSQuest;
 using NSQuest.Save;
 
 /// <summary>heroine|shards</summary>
-public sealed class ShardsCount : Prerequisite<QuestController>
+public sealed class ShardsCount(string args) : Prerequisite<QuestController>(args)
 {
-    readonly string questHeroId;
-    readonly int shardsNeeded;
-
-    public ShardsCount(string args) : base(args)
-    {
-        questHeroId = ArgsArray[0];
-        shardsNeeded = IntArg(1);
-    }
+    readonly string questHeroId = Arg<string>(args, 0);
+    readonly int shardsNeeded = Arg<int>(args, 1);
 
     public int ShardsNeeded => shardsNeeded;
     QuestHero? Known => QuestController.Instance.Quests.QuestHeroes.GetQuestHero(questHeroId);

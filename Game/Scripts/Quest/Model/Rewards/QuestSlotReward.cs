@@ -5,17 +5,13 @@ using NSQuest;
 /// <summary>target number of slots; one is added at a time</summary>
 public sealed class QuestSlotReward(string args) : Reward(args)
 {
-    readonly int targetSlotNumber = int.Parse(args.Split('|')[0]);
+    readonly int targetSlotNumber = Arg<int>(args, 0);
 
     public override void ClaimWithoutInfo()
     {
-        var owned = QuestController.Instance.Quests;
-        if (owned.QuestSlotCount >= targetSlotNumber) return;
-        owned.AddQuestSlot();
-        QuestController.Instance.NotifyAll("OnQuestSlotAdded");
+        if (QuestController.Instance.Quests.QuestSlotCount < targetSlotNumber) QuestController.Instance.UnlockQuestSlot();
     }
 
-    public override void Claim() => ClaimAndShow();
     public override string GetSpriteId() => "QuestSlot";
     public override int GetRewardAmount() => targetSlotNumber;
     public override string GetLocalizedName() => Text("QuestSlot");

@@ -4,19 +4,13 @@ using NSQuest;
 using NSShardsExchange;
 
 /// <summary>heroine|shards; for a heroine who has them all they become dust.</summary>
-public sealed class ShardReward : Reward
+public sealed class ShardReward(string args) : Reward(args)
 {
-    readonly int amount;
+    readonly int amount = Arg<int>(args, 1);
     bool isShardDust;
     int dustAmount;
 
-    public ShardReward(string args) : base(args)
-    {
-        CustomerId = ArgsArray[0];
-        amount = IntArg(1);
-    }
-
-    public string CustomerId { get; set; }
+    public string CustomerId { get; set; } = Arg<string>(args, 0);
     /// <summary>What the last claim came to.</summary>
     public bool IsDust => isShardDust;
     public int Dust => dustAmount;

@@ -6,13 +6,12 @@ using NSShopCustomization.Model;
 /// <summary>floor or wall design</summary>
 public sealed class ShopCustomizationReward(string args) : Reward(args)
 {
-    readonly ShopCustomizationModel design = ShopCustomizationRepository.Instance.GetByID(args.Split('|')[0])
+    readonly ShopCustomizationModel design = ShopCustomizationRepository.Instance.GetByID(Arg<string>(args, 0))
         ?? throw new InvalidOperationException($"There is no design '{args}'.");
 
     public override void ClaimWithoutInfo()
         => ShopCustomizationController.Instance.ShopCustomization.AddShopCustomization(design);
 
-    public override void Claim() => ClaimAndShow();
     public override string GetSpriteId() => design.GetID();
     public override int GetRewardAmount() => 1;
     public override string GetLocalizedName() => Text(design.GetID());

@@ -7,13 +7,12 @@ using NSTappingEvent;
 /// <summary>event|gallery item</summary>
 public sealed class TappingEventAnimation(string args) : Reward(args)
 {
-    readonly GalleryItem galleryItem = GalleryItemRepository.Instance.GetByID(args.Split('|')[1])
+    readonly GalleryItem galleryItem = GalleryItemRepository.Instance.GetByID(Arg<string>(args, 1))
         ?? throw new InvalidOperationException($"There is no gallery item '{args}'.");
 
     public string GalleryItemId => ArgsArray[1];
 
     public override void ClaimWithoutInfo() => TappingEventController.Instance.ClaimTappingEventAnimation(ArgsArray[0], galleryItem);
-    public override void Claim() => ClaimAndShow();
     public override string GetSpriteId() => galleryItem.thumbnailPath;
     public override int GetRewardAmount() => 1;
     public override string GetLocalizedName() => Text("TappingEventAnimation");

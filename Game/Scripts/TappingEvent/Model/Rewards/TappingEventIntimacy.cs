@@ -5,10 +5,9 @@ using NSTappingEvent;
 /// <summary>event|amount</summary>
 public sealed class TappingEventIntimacy(string args) : Reward(args)
 {
-    readonly int amount = int.Parse(args.Split('|')[1]);
+    readonly int amount = Arg<int>(args, 1);
 
     public override void ClaimWithoutInfo() => TappingEventController.Instance.IntimacyIncreased(ArgsArray[0], amount);
-    public override void Claim() => ClaimAndShow();
     public override string GetSpriteId() => "TappingEventIntimacy";
     public override int GetRewardAmount() => amount;
     public override string GetLocalizedName() => Text("TappingEventIntimacy");
