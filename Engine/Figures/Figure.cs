@@ -81,8 +81,8 @@ public sealed class Figure : Graphic
     /// <summary>Those of the hair.</summary>
     public IReadOnlyList<Spring> Springs => Ready() == null ? [] : springs;
     /// <summary>How much of the object's own movement the hair feels; 0 for a figure in a list that scrolls.</summary>
-    public Vector2 MovementInheritance { get; set; } = Vector2.One;
-    public float RotationInheritance { get; set; } = 1;
+    public Vector2 MovementInheritance = Vector2.One;
+    public float RotationInheritance = 1;
     /// <summary>After the motion has set the bones, before the hair swings.</summary>
     public event Action<Figure>? Posed;
 

@@ -141,6 +141,9 @@ public sealed class FigureTests : ScreenTest
         // Moved to the right, its ends stay behind on the left.
         Assert.InRange(Swing(_ => { }), -12, -4);
         Assert.InRange(Swing(figure => figure.MovementInheritance = Vector2.Zero), -1, 1);
+        var still = Show("Colette");
+        still.MovementInheritance = Vector2.Zero;
+        Assert.Equal(Vector2.Zero, still.Object.Copy(Canvas).Require<Figure>().MovementInheritance);
         Assert.Equal(0, Swing(figure => figure.Springs[0].Mix = 0));
     }
 }
