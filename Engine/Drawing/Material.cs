@@ -62,7 +62,8 @@ public sealed class Material(string name, Shader? shader = null)
     public Color GetColor(string property) => new(Get(property, 0), Get(property, 1), Get(property, 2), Get(property, 3));
     public Texture? GetTexture(string property) => textures.GetValueOrDefault(property);
 
-    float Get(string property, int part) => values.TryGetValue(property, out var value) && part < value.Length ? value[part] : 0;
+    float Get(string property, int part) => ValueOf(property) is { } value && part < value.Length ? value[part] : 0;
+    float[]? ValueOf(string property) => values.GetValueOrDefault(property) ?? Shader?.Usual(property);
 
     public void EnableKeyword(string keyword) => Set(keyword, 1);
     public void DisableKeyword(string keyword) => Set(keyword, 0);
@@ -96,7 +97,7 @@ public sealed class Material(string name, Shader? shader = null)
         if (Shader == null) return null;
         var given = input;
         return Shader.Make(
-            property => given.ValueOf(property) ?? values.GetValueOrDefault(property),
+            property => given.ValueOf(property) ?? ValueOf(property),
             texture => texture == "_MainTex" && given.Main != null ? given.Main : given.TextureOf(textures.GetValueOrDefault(texture)));
     }
 

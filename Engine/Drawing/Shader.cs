@@ -1,15 +1,17 @@
 namespace Hollix;
 
+using System.Globalization;
 using System.Text.RegularExpressions;
 using SkiaSharp;
 
 /// <summary>
 /// A way of computing colours, written in SkSL: Content/&lt;Feature&gt;/Shaders/NAME.sksl; folders below belong to the name
-/// ("UI/Glow"). What a shader is given stands at <see cref="Material"/>.
+/// ("UI/Glow"). What a shader is given stands at <see cref="Material"/>. Materials that say nothing else have what is written behind a
+/// value: <c>uniform float _Spread; // = 0.4</c>
 /// </summary>
 public sealed partial class Shader
 {
-    readonly record struct Kind(int Length, bool IsWhole);
+    readonly record struct Kind(int Length, bool IsWhole, float[]? Usual);
 
     static readonly Dictionary<string, string> files = [];
     static readonly Dictionary<string, Shader?> found = [];
@@ -23,17 +25,21 @@ public sealed partial class Shader
         foreach (Match match in Declaration().Matches(source))
         {
             int Number(string group) => match.Groups[group] is { Success: true } digits ? int.Parse(digits.Value) : 1;
-            kinds[match.Groups["name"].Value] = new Kind(Number("parts") * Number("count"), match.Groups["type"].Value == "int");
+            kinds[match.Groups["name"].Value] = new Kind(Number("parts") * Number("count"), match.Groups["type"].Value == "int", UsualOf(match));
         }
     }
 
     public string Name { get; }
+    static float[]? UsualOf(Match declaration) => declaration.Groups["usual"] is { Success: true, Value: var numbers }
+        ? [.. numbers.Split((char[])[' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(n => float.Parse(n, CultureInfo.InvariantCulture))] : null;
+
+    internal float[]? Usual(string property) => kinds.GetValueOrDefault(property).Usual;
     /// <summary>It takes a value or a texture of that name.</summary>
     public bool Takes(string property) => kinds.ContainsKey(property) || effect.Children.Contains(property);
     /// <summary>It only adds to what a mesh effect made; without one there is nothing to do.</summary>
     internal bool NeedsMesh => kinds.ContainsKey("_Tangent");
 
-    [GeneratedRegex(@"uniform\s+(?<type>float|half|int)(?<parts>[234])?\s+(?<name>\w+)\s*(?:\[\s*(?<count>\d+)\s*\])?\s*;")]
+    [GeneratedRegex(@"uniform\s+(?<type>float|half|int)(?<parts>[234])?\s+(?<name>\w+)\s*(?:\[\s*(?<count>\d+)\s*\])?\s*;[ \t]*(?://[ \t]*=(?<usual>[-\d. ,]+))?")]
     private static partial Regex Declaration();
 
     public static void Index(string contentFolder)
@@ -89,7 +95,7 @@ public sealed partial class Shader
         using var uniforms = new SKRuntimeEffectUniforms(effect);
         foreach (var name in effect.Uniforms)
         {
-            var (length, isWhole) = kinds[name];
+            var (length, isWhole, _) = kinds[name];
             var value = new float[length];
             if (valueOf(name) is { } given) Array.Copy(given, value, Math.Min(given.Length, length));
             uniforms[name] = (isWhole, length) switch

@@ -93,13 +93,14 @@ public class MaterialTests : DrawingTest
         var border = new Material("border", Shader.Compile("Test/Border", """
             uniform float3 _ToCanvas[2];
             uniform float3 _ToWorld[2];
-            uniform float _TopY;
+            uniform float _TopY; // = 440
+            uniform float4 _EdgeColor; // = 1, 0.5, 0, 1
             half4 main(float2 p) {
                 return half4(dot(_ToCanvas[1], float3(p, 1)) < _TopY ? 1 : 0, dot(_ToWorld[0], float3(p, 1)) < 5 ? 1 : 0, 0, 1);
             }
             """));
         Assert.True(border.Has("_TopY") && !border.Has("_BottomY"));
-        border.Set("_TopY", 440);
+        Assert.Equal((440, new Color(1, 0.5f, 0)), (border.GetFloat("_TopY"), border.GetColor("_EdgeColor")));
         foreach (var left in (float[])[0, 960])
         {
             var card = Picture("card", Canvas, left, 50, 100, 100);
