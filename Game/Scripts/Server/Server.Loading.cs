@@ -21,7 +21,7 @@ public sealed partial class Server
 
     ContentDownloadState contentDownloadState;
     long contentDownloadSize = -1;
-    bool isRepositoryLoaded, isVantoraLoggedIn, isAttachedToVantora;
+    bool isRepositoryLoaded, isVantoraLoggedIn;
     double backgroundTime;
     /// <summary>Which arrival at "Loading" this is; answers to an older one are dropped.</summary>
     int pass;
@@ -112,13 +112,11 @@ public sealed partial class Server
         isVantoraLoggedIn = false;
         offersToClaim.Clear();
         savedClaims.Clear();
-        var driver = VantoraController.GetOrCreate();
-        if (!isAttachedToVantora) driver.Attach(this);
-        isAttachedToVantora = true;
+        Driver.Attach(this);
         SdkUserProfile? user;
         try
         {
-            user = await driver.LoginAsync();
+            user = await Driver.LoginAsync();
         }
         catch (Exception error)
         {
@@ -263,22 +261,21 @@ public sealed partial class Server
     // ---- the platform account
 
     /// <summary>Asks the platform to link its account to this game account.</summary>
-    public void BindVantoraAccount() => _ = VantoraController.GetOrCreate().BindGameAccountAsync(PlayerId);
+    public void BindVantoraAccount() => _ = Driver.BindGameAccountAsync(PlayerId);
 
     void BindVantoraMember(string playerId)
     {
-        var driver = VantoraController.GetOrCreate();
-        if (driver.User is not { } user) return;
-        if (user.Guest) driver.SetGameAccountId(playerId);
-        else if (!user.IsGameAccountLinked) _ = driver.BindGameAccountAsync(playerId);
+        if (Driver.User is not { } user) return;
+        if (user.Guest) Driver.SetGameAccountId(playerId);
+        else if (!user.IsGameAccountLinked) _ = Driver.BindGameAccountAsync(playerId);
         else if (user.GameAccountId != playerId)
             Log.Warning($"[Vantora] VANTORA account is bound to game account {user.GameAccountId}, our server returned player {playerId}.");
     }
 
     public void LogoutVantora()
     {
-        if (VantoraController.GetOrCreate().User is { Guest: true })
-            VantoraController.GetOrCreate().ShowDialog(new VantoraDialogRequest(
+        if (Driver.User is { Guest: true })
+            Driver.ShowDialog(new VantoraDialogRequest(
                 "VantoraGuestLogoutWarning", null, "VantoraLogout", LogoutVantoraConfirmed, "Cancel", null));
         else LogoutVantoraConfirmed();
     }
@@ -286,7 +283,7 @@ public sealed partial class Server
     void LogoutVantoraConfirmed()
     {
         SavePlayerProfile();
-        _ = VantoraController.GetOrCreate().LogoutAsync();
+        _ = Driver.LogoutAsync();
     }
 
     [ObserverMethod]

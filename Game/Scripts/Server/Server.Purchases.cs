@@ -21,8 +21,6 @@ public sealed partial class Server
     /// <summary>The one purchase that may be under way.</summary>
     Offer? vantoraOffer;
 
-    static VantoraController Driver => VantoraController.GetOrCreate();
-
     public void StartBuyOffer(Offer offer)
     {
         if (vantoraOffer is not null) return;

@@ -23,6 +23,7 @@ public sealed partial class Server : MonoSingleton<Server>
     public static Player? Player { get; set; }
 
     static string PlayerId => Player?.GetID() ?? "";
+    static VantoraController Driver => VantoraController.GetOrCreate();
 
     /// <summary>Of this process, which may log in several times.</summary>
     static long saves;
@@ -54,13 +55,12 @@ public sealed partial class Server : MonoSingleton<Server>
 
     public void PostVantoraLogin(Action<VantoraLoginResponse> onSuccess, Action onError)
     {
-        var driver = VantoraController.GetOrCreate();
-        if (driver.GetAccessToken() is not { Length: > 0 } accessToken)
+        if (Driver.GetAccessToken() is not { Length: > 0 } accessToken)
         {
             onError();
             return;
         }
-        var request = new VantoraLoginRequest { accessToken = accessToken, deviceId = driver.DeviceId };
+        var request = new VantoraLoginRequest { accessToken = accessToken, deviceId = Driver.DeviceId };
         ServerController.Instance.PostToServerDatabaseWithoutToken(VantoraLoginUrl, Json.Write(request), answer =>
         {
             var response = ParseVantoraResponse<VantoraLoginResponse>(answer);

@@ -1,6 +1,0 @@
-namespace NSCopperKettle.Start;
-
-static class AnalyticsScene
-{
-    public static readonly FeatureScene Main = new();
-}

@@ -1,6 +1,0 @@
-namespace NSCopperKettle.Start;
-
-static class CardFlipEventScene
-{
-    public static readonly FeatureScene Main = new();
-}

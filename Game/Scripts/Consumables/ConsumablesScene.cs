@@ -1,6 +1,0 @@
-namespace NSCopperKettle.Start;
-
-static class ConsumablesScene
-{
-    public static readonly FeatureScene Main = new();
-}

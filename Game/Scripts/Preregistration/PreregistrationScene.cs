@@ -1,6 +1,0 @@
-namespace NSCopperKettle.Start;
-
-static class PreregistrationScene
-{
-    public static readonly FeatureScene Main = new();
-}

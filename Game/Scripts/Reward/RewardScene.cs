@@ -1,6 +1,0 @@
-namespace NSCopperKettle.Start;
-
-static class RewardScene
-{
-    public static readonly FeatureScene Main = new();
-}

@@ -1,6 +1,0 @@
-namespace NSCopperKettle.Start;
-
-static class TownOrderScene
-{
-    public static readonly FeatureScene Main = new();
-}

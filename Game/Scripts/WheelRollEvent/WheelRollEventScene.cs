@@ -1,6 +1,0 @@
-namespace NSCopperKettle.Start;
-
-static class WheelRollEventScene
-{
-    public static readonly FeatureScene Main = new();
-}
