@@ -6,6 +6,8 @@ using NSCopperKettle.Model;
 /// <summary>One unit of a recipe's goods in one quality. Both together are its identity.</summary>
 public sealed class CraftedItem : Model
 {
+    public const string BasicQuality = "Basic";
+
     [Saved] string id = "";
     [Saved] string quality = "";
 

@@ -8,8 +8,6 @@ using NSCraft.Save;
 /// <summary>A crafted item in the shop, on a rack or flying; what is better than basic has an outline in the colour of its quality.</summary>
 public sealed class CraftedItemQualityViewShop : View
 {
-    const string BasicQuality = "Basic";
-
     [Authored] MapSprite qualitySprite, itemSprite;
 
     /// <param name="size">Of the picture's longer side, in the world.</param>
@@ -33,7 +31,7 @@ public sealed class CraftedItemQualityViewShop : View
     {
         RemoveSprites();
         Put(itemSprite, item.Id);
-        if (item.Quality == BasicQuality) return;
+        if (item.Quality == CraftedItem.BasicQuality) return;
         Put(qualitySprite, $"{item.Id}_Outline");
         qualitySprite.Color = ColorRepository.Of(item.Quality);
     }

@@ -7,5 +7,5 @@ public sealed class HeroLevelRepository : JsonRepository<HeroLevelRepository, He
 {
     protected override string JsonFile() => "Quest/HeroLevel.json";
 
-    public HeroLevel? GetLevel(long experience) => Array.FindLast(GetAll(), row => row.NeededToLevel <= experience);
+    public HeroLevel? GetLevel(long experience) => RepositoryData.LastOrDefault(row => row.NeededToLevel <= experience);
 }

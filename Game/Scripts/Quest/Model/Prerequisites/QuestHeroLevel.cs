@@ -13,7 +13,7 @@ public sealed class QuestHeroLevel(string args) : Prerequisite<QuestController>(
 
     public override string RequiredText => LocalizationRepository.GetText("RequiresQuestHeroLevel", $"{level}");
 
-    public override bool IsSatisfied() => QuestController.Instance.Quests.QuestHeroes.All.Exists(hero => hero.GetID() == questHeroId && hero.Level?.LevelNumber >= level);
+    public override bool IsSatisfied() => QuestController.Instance.Quests.QuestHeroes.All.Exists(hero => hero.GetID() == questHeroId && hero.Level.LevelNumber >= level);
 
     [ObserverMethod]
     void OnQuestHeroAddExperince(QuestHero questHero)

@@ -2,12 +2,11 @@ namespace NSCopperKettle.View;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
+using NSCraft.Save;
 
 /// <summary>Goods in the frame of their quality; what is better than basic shines in its colour.</summary>
 public sealed class QualityFrame : UIView
 {
-    const string BasicQuality = "Basic";
-
     [Authored] Image frame, picture;
 
     public void Setup(string spriteId, string quality)
@@ -15,7 +14,7 @@ public sealed class QualityFrame : UIView
         frame.LoadSprite(quality + "_Frame");
         picture.LoadSprite(spriteId);
         var glow = picture.Require<UIGlow>();
-        glow.Enabled = quality != BasicQuality;
+        glow.Enabled = quality != CraftedItem.BasicQuality;
         glow.GlowColor = Color.Lerp(ColorRepository.Of(quality), Color.White, 0.45f);
     }
 }
