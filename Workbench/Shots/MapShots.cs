@@ -3,21 +3,21 @@ namespace CopperKettle.Workbench;
 using CopperKettle.Hosting;
 using Hollix;
 using NSAddressables;
+using NSCopperKettle;
 using NSCopperKettle.Model.Map;
 using NSCopperKettle.Save;
-using NSCopperKettle;
 using NSCraft.Save;
+using NSCustomer;
 using NSCustomer.Model;
 using NSCustomer.Save;
-using NSCustomer;
-using NSDecoration.Save;
 using NSDecoration;
-using NSMap.View;
+using NSDecoration.Save;
 using NSMap;
+using NSMap.View;
 using NSMapCharacter.View;
 using NSMapObject;
-using NSRack.Save;
 using NSRack;
+using NSRack.Save;
 
 /// <summary>People in the shop.</summary>
 static class MapShots

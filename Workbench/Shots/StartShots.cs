@@ -42,6 +42,5 @@ static class StartShots
             game.Tap("LoadingProgress/startGameButton");
             game.Until(() => game.Find<SplashImageView>().Require<OpacityGroup>().Alpha < 0.6f, "the half faded picture");
         }),
-        new("shop", game => game.OpenShop()),
     ];
 }
