@@ -2,7 +2,7 @@ namespace NSExpansion.View;
 
 using System.Numerics;
 using NSCopperKettle.Model.Map;
-using NSCopperKettle.Start;
+using NSMap.View;
 using NSShopCustomization;
 
 /// <summary>The ground beside the shop: a green plot within a rope, or a building site whose floor is laid row by row.</summary>

@@ -3,6 +3,8 @@ namespace NSCopperKettle.Start;
 using System.Globalization;
 using System.Numerics;
 using NSExpansion;
+using NSExpansion.View;
+using NSMap.View;
 using NSShopCustomization.View;
 
 /// <summary>

@@ -1,6 +1,7 @@
-namespace NSCopperKettle.Start;
+namespace NSExpansion.View;
 
 using System.Numerics;
+using NSMap.View;
 
 /// <summary>What lies around the shop at dusk: the street at its two open sides, and the town behind its walls.</summary>
 static class TownLook

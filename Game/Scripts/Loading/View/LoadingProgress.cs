@@ -155,6 +155,4 @@ public sealed class LoadingProgress : UIView
     }
 
     void OnTapReload() => SceneController.Instance.LoadLoadingScene();
-
-    [ObserverMethod] void OnIntroVideoFinish() { }
 }

@@ -1,4 +1,4 @@
-namespace NSCopperKettle.Start;
+namespace NSMap.View;
 
 using System.Numerics;
 

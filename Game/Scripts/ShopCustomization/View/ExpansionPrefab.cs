@@ -2,10 +2,10 @@ namespace NSShopCustomization.View;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
-using NSCopperKettle.Start;
 using NSExpansion;
 using NSExpansion.Save;
 using NSExpansion.View;
+using NSMap.View;
 using NSShopCustomization.Model;
 
 /// <summary>The shop's floor and walls: shows the player's designs, tries others on, and keeps what is confirmed.</summary>

@@ -1,8 +1,8 @@
 namespace NSShopCustomization.View;
 
 using System.Numerics;
-using NSCopperKettle.Start;
 using NSExpansion.Model;
+using NSMap.View;
 
 /// <summary>Builds the shop's rooms: floors, the two back walls with their windows, and the kerb at the open sides.</summary>
 static class ShopLook
