@@ -26,7 +26,12 @@ sealed unsafe class WindowInput(nint window)
         [SDL_Keycode.SDLK_V] = Key.V, [SDL_Keycode.SDLK_W] = Key.W, [SDL_Keycode.SDLK_X] = Key.X, [SDL_Keycode.SDLK_Z] = Key.Z,
     };
 
+    /// <summary>Faster than anybody can answer to something new.</summary>
+    const ulong DoubleClickNanoseconds = 300_000_000;
+    const float DoubleClickReach = 6;
+
     readonly Dictionary<ulong, int> fingers = [];
+    SDL_MouseButtonEvent lastPress;
 
     public WindowInput(SDL_Window* window) : this((nint)window) { }
 
@@ -47,7 +52,7 @@ sealed unsafe class WindowInput(nint window)
                 Pointer.Move(Place(e.motion.x, e.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT && e.button.which != SDL_TOUCH_MOUSEID:
-                Pointer.Press(Place(e.button.x, e.button.y));
+                Pointer.Press(Place(e.button.x, e.button.y), isSecond: IsSecond(e.button));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT && e.button.which != SDL_TOUCH_MOUSEID:
                 Pointer.Release(Place(e.button.x, e.button.y));
@@ -85,6 +90,14 @@ sealed unsafe class WindowInput(nint window)
                 Keys.Compose(e.edit.GetText() ?? "");
                 break;
         }
+    }
+
+    bool IsSecond(in SDL_MouseButtonEvent press)
+    {
+        var last = lastPress;
+        lastPress = press;
+        return press.timestamp - last.timestamp < DoubleClickNanoseconds
+            && Vector2.Distance(new(press.x, press.y), new(last.x, last.y)) < DoubleClickReach;
     }
 
     static Vector2 Touch(in SDL_TouchFingerEvent e) => new(e.x * Screen.Width, (1 - e.y) * Screen.Height);

@@ -10,7 +10,7 @@ sealed class Finger(int number)
 
     readonly List<IPointerEnter> entered = [];
     readonly List<IPointerPress> pressed = [];
-    SceneObject? clickable, dragged;
+    SceneObject? clickable, dragged, lastPressed;
 
     public int Number => number;
     public bool IsMouse => number == 0;
@@ -37,7 +37,7 @@ sealed class Finger(int number)
         if (IsDown) Drag(e);
     }
 
-    public void Press(Vector2 at)
+    public void Press(Vector2 at, bool isSecond)
     {
         if (IsDown) Cancel();
         PressPosition = at;
@@ -48,6 +48,12 @@ sealed class Finger(int number)
         dragged = OwnerOf<IPointerDrag>(Under);
         Focus.Pressed(Under);
         TellOwner<IPointerDrag>(dragged, t => t.DragMayStart(e));
+        if (isSecond && clickable != lastPressed)
+        {
+            clickable = null;
+            return;
+        }
+        lastPressed = clickable;
         if (OwnerOf<IPointerPress>(Under) is not { } owner) return;
         pressed.AddRange(TakersOn<IPointerPress>(owner));
         foreach (var taker in pressed.ToArray()) Tell(taker, t => t.PointerPressed(e));

@@ -15,7 +15,7 @@ public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Moveme
 public static class Pointer
 {
     enum Kind { Move, Press, Release, Scroll, Leave, Cancel }
-    readonly record struct Report(Kind Kind, int Finger, Vector2 Position, Vector2 Wheel);
+    readonly record struct Report(Kind Kind, int Finger, Vector2 Position, Vector2 Wheel, bool IsSecond = false);
 
     static readonly List<Report> reports = [];
     static readonly List<Finger> fingers = [new Finger(0)];
@@ -31,7 +31,9 @@ public static class Pointer
         reports.Add(new Report(Kind.Move, finger, position, default));
     }
 
-    public static void Press(Vector2 position, int finger = 0) => reports.Add(new Report(Kind.Press, finger, position, default));
+    /// <param name="isSecond">Of a double click: it is meant for what the first one hit, not for what has appeared there since.</param>
+    public static void Press(Vector2 position, int finger = 0, bool isSecond = false) =>
+        reports.Add(new Report(Kind.Press, finger, position, default, isSecond));
     public static void Release(Vector2 position, int finger = 0) => reports.Add(new Report(Kind.Release, finger, position, default));
     /// <summary>Notches of the wheel; up and right are positive.</summary>
     public static void Scroll(Vector2 position, Vector2 wheel) => reports.Add(new Report(Kind.Scroll, 0, position, wheel));
@@ -85,7 +87,7 @@ public static class Pointer
                 finger.Move(report.Position);
                 break;
             case Kind.Press:
-                finger.Press(report.Position);
+                finger.Press(report.Position, report.IsSecond);
                 break;
             case Kind.Release:
                 finger.Release(report.Position);

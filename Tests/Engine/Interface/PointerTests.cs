@@ -54,6 +54,26 @@ public sealed class PointerTests : ScreenTest
     }
 
     [Fact]
+    public void The_second_half_of_a_double_click_spares_what_has_appeared_meanwhile()
+    {
+        void TapAgain(SceneObject at)
+        {
+            Pointer.Press(at.Rect.Middle(), isSecond: true);
+            Pointer.Release(at.Rect.Middle());
+            Run();
+        }
+        var first = Picture("first", Canvas);
+        first.Add<Ear>();
+        Tap(first);
+        TapAgain(first);
+        Picture("new", Canvas).Add<Ear>();
+        TapAgain(first);
+        Assert.Equal(["first clicked", "first clicked"], heard.Where(line => line.EndsWith("clicked")));
+        Tap(first);
+        Assert.Equal("new clicked", heard[^1]);
+    }
+
+    [Fact]
     public void The_front_most_thing_that_catches_the_pointer_gets_it()
     {
         var behind = Picture("behind", Canvas, width: 300);

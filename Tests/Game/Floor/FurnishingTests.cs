@@ -1,5 +1,6 @@
 namespace CopperKettle.Tests.Floor;
 
+using System.Numerics;
 using NSCamera;
 using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;
@@ -113,6 +114,19 @@ public class FurnishingTests
             Assert.Equal(free, MapController.Instance.ShopTileMap.Tiles);
         }
         Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_piece_dragged_out_of_the_window_stays_in_reach()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        game.Tap(Piece(game, Rack));
+        game.Tap("MapObjectSelect/edit");
+        var piece = Piece(game, Rack);
+        game.Drag(HeadlessGame.PlaceOf(piece), new Vector2(-2000, 300));
+        Assert.True(CameraController.Instance.InScreen(piece.Transform.Position));
+        Carry(game, piece, new Tile(3, 9));
+        Assert.Equal(new Tile(3, 9), MapController.Instance.GetMapTile(piece.Transform.Position));
     }
 
     [Fact]

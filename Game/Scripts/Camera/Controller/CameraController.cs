@@ -11,6 +11,8 @@ using NSQuillet;
 public sealed class CameraController : MonoController<CameraController>
 {
     const string TutorialIntroStoryId = "00_tut";
+    /// <summary>Of half the view's height.</summary>
+    const float EdgePart = 0.15f;
 
     [Authored] float tutorialStartOrthographicSize = 7;
     Camera? mainCamera;
@@ -27,6 +29,14 @@ public sealed class CameraController : MonoController<CameraController>
         var (at, high) = (MainCameraTransform.Position, MainCamera.Size);
         var wide = high * MainCamera.Aspect;
         return at.X - wide < position.X && position.X < at.X + wide && at.Y - high < position.Y && position.Y < at.Y + high;
+    }
+
+    /// <summary>The nearest place that is well in view.</summary>
+    public Vector3 NearestInScreen(Vector3 position)
+    {
+        var (at, high) = (MainCameraTransform.Position, MainCamera.Size);
+        var (middle, reach) = (new Vector2(at.X, at.Y), new Vector2(high * MainCamera.Aspect, high) - new Vector2(high * EdgePart));
+        return new Vector3(Vector2.Clamp(new Vector2(position.X, position.Y), middle - reach, middle + reach), position.Z);
     }
 
     public void FocusToScreen(Vector3 position) => CameraDrag.Instance.FocusToScreen(position);

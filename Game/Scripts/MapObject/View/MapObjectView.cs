@@ -102,7 +102,8 @@ public sealed class MapObjectView : View, IPointerClick, IPointerEnter, IPointer
     {
         if (!isEdited) return;
         dragPosition += new Vector3(e.Movement * CameraController.Instance.MainCamera.PixelRatio, 0);
-        var position = MapController.Instance.GetMapPosition(dragPosition);
+        // The pointer may leave the window; a piece out there could not be taken hold of again.
+        var position = MapController.Instance.GetMapPosition(CameraController.Instance.NearestInScreen(dragPosition));
         if (position == oldPosition) return;
         Transform.LocalPosition = oldPosition = position;
         Frame.Setup(Grid);
