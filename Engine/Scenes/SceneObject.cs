@@ -153,7 +153,7 @@ public sealed class SceneObject
 
     void Collect<T>(List<Component> into, bool includeInactive)
     {
-        if (!includeInactive && !activeSelf) return;
+        if (!includeInactive && !Active) return;
         foreach (var component in components)
             if (component is T) into.Add(component);
         foreach (var child in children) child.Collect<T>(into, includeInactive);
@@ -161,7 +161,7 @@ public sealed class SceneObject
 
     public T? First<T>(bool includeInactive = true) where T : class
     {
-        if (!includeInactive && !activeSelf) return null;
+        if (!includeInactive && !Active) return null;
         if (Get<T>() is { } own) return own;
         foreach (var child in children)
             if (child.First<T>(includeInactive) is { } found) return found;

@@ -82,6 +82,10 @@ public sealed class HookTests : IDisposable
             hidden.Add<Probe>();
         });
         heard.Clear();
+        var below = new SceneObject("below", hidden);
+        below.Add<Failing>();
+        Assert.Equal((null, null), (below.First<Component>(includeInactive: false), Scenes.Find<Failing>()));
+        below.Destroy();
         hidden.SetActive(true);
         Assert.Equal(["h created", "h enabled"], heard);
         var probe = hidden.Require<Probe>();
