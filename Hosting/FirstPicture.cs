@@ -15,6 +15,7 @@ sealed class FirstPicture : IDisposable
     {
         picture.Add<ScreenCanvas>().Order = int.MinValue;
         var image = new SceneObject("image", picture, rect: true);
+        image.Rect.AnchorMin = image.Rect.AnchorMax = image.Rect.Pivot = new Vector2(0.5f, 0);
         image.Rect.SizeDelta = new Vector2(1920, 1080);
         image.Add<RawImage>().Texture = pixels;
         Scenes.Persistent.Add(picture);
