@@ -2,13 +2,14 @@ namespace NSCopperKettle.View;
 
 using NSCopperKettle.Base;
 
-/// <summary>A button in one of two states: a tab, a switch.</summary>
+/// <summary>A button in one of two states: a tab, a switch. Off, it is quieter.</summary>
 public class OnOffButton : UIView
 {
     [Authored] Button button;
     [Authored] Image buttonImage;
     [Authored] Sprite buttonSpriteOn, buttonSpriteOff;
     [Authored, Optional] SceneObject? iconSpriteOn, iconSpriteOff;
+    [Authored, Optional] Label? caption;
     Action? tapAction;
 
     public void SetOn() => Set(true);
@@ -17,6 +18,9 @@ public class OnOffButton : UIView
     void Set(bool on)
     {
         buttonImage.Sprite = on ? buttonSpriteOn : buttonSpriteOff;
+        // An open tab is one surface with what it opened, so the pointer doesn't light it up.
+        button.Target = on ? null : buttonImage;
+        if (caption != null) caption.Color = Theme.Current.Colour(on ? "ink" : "ink-soft");
         iconSpriteOn?.SetActive(on);
         iconSpriteOff?.SetActive(!on);
     }
