@@ -100,7 +100,7 @@ public class Tween
         Kill();
     }
 
-    /// <summary>Ends all that animate this object.</summary>
+    /// <summary>Ends all that animate this object, and all that it owns.</summary>
     public static void KillAll(object target, bool complete = false)
     {
         foreach (var tween in Tweens.Of(target))
@@ -114,8 +114,8 @@ public class Tween
     /// <summary>What it animates, or lives by, is destroyed.</summary>
     internal virtual bool IsOrphan => IsGone(target) || IsGone(owner);
 
-    /// <summary>An object is animated by what moves, colours or fades it.</summary>
-    internal virtual bool Animates(object what) => ReferenceEquals(target, what) || (what is SceneObject && what == target switch
+    /// <summary>An object is animated by what moves, colours or fades it; an owner has a hand in all it owns.</summary>
+    internal virtual bool Animates(object what) => ReferenceEquals(target, what) || ReferenceEquals(owner, what) || (what is SceneObject && what == target switch
     {
         Transform at => at.Object,
         Graphic or OpacityGroup => ((Component)target).Object,

@@ -85,6 +85,14 @@ public sealed class TweenTests : IDisposable
         Move(10, 1).OnComplete(() => completed++);
         Tween.KillAll(thing, complete: true);
         Assert.Equal((10, 1), (X, completed));
+        var owner = thing.Add<OpacityGroup>();
+        new Sequence().Append(Move(50, 1)).OwnedBy(owner);
+        Run(0.1);
+        Tween.KillAll(owner);
+        Run(1);
+        Assert.InRange(X, 11, 20);
+        Move(10, 0);
+        Run(0.1);
         var endless = Move(20, 1).Loops(-1);
         endless.Complete();
         Assert.False(endless.IsActive);
