@@ -6,7 +6,7 @@ using NSCopperKettle.Repository;
 
 /// <summary>
 /// Somebody in the characters panel: her picture, and what there is to say of her. The parts below <c>states</c> belong to some
-/// of her states only. Who isn't here yet is a grey picture on a flat card.
+/// of her states only. Who isn't here yet is a pale grey picture on a flat card.
 /// </summary>
 public abstract class CharacterCard : UIView
 {
@@ -28,6 +28,7 @@ public abstract class CharacterCard : UIView
         icon.LoadSprite(PictureOf(id));
         portrait.Sprite = Sprites.Find(isHere ? "portrait-ground" : "portrait-ground-stranger");
         icon.Material = isHere ? null : MaterialRepository.GetGrayscaleMaterial();
+        icon.Color = Color.White.WithAlpha(isHere ? 1 : 0.6f);
         foreach (var part in states.Children) part.SetActive(parts.Contains(part));
     }
 
