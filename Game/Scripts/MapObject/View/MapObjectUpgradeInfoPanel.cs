@@ -14,9 +14,8 @@ using NSTrunk;
 using NSTrunk.Save;
 
 /// <summary>Tells after an upgrade what got better.</summary>
-public sealed class MapObjectUpgradeInfoPanel : UIView
+public sealed class MapObjectUpgradeInfoPanel : PopupView
 {
-    [Authored] SceneObject content;
     [Authored] Image picture, icon;
     [Authored] Label infoText;
 
@@ -41,19 +40,12 @@ public sealed class MapObjectUpgradeInfoPanel : UIView
     [ObserverMethod]
     void OnTrunkUpgraded(TrunkInstance trunk) => Queue(trunk, "Storage", "Inventory size", level => trunk.Trunk.GetLevel(level).InventoryCap);
 
-    void Queue(MapObjectLevelInstance instance, string iconId, string label, Func<int, int> valueAt) => PopupController.Instance.ShowPopupWindow(this, () =>
+    void Queue(MapObjectLevelInstance instance, string iconId, string label, Func<int, int> valueAt) => Open(() =>
     {
         picture.LoadSprite(instance.PrefabId);
         icon.LoadSprite(iconId);
         var (before, now) = (valueAt(instance.Level - 1), valueAt(instance.Level));
         var green = ColorRepository.Of("Green").ToHex();
         infoText.SetLocalize(() => $"{LocalizationRepository.GetText(label)}: {before}<color=#{green}> > {now}</color>");
-        content.SetActive(true);
     });
-
-    void OnTapClose()
-    {
-        content.SetActive(false);
-        PopupController.Instance.ClosePopupWindow(this);
-    }
 }

@@ -4,9 +4,8 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 
 /// <summary>Announces a new level and what it brings.</summary>
-public sealed class PlayerLevelUpInfoView : UIView
+public sealed class PlayerLevelUpInfoView : PopupView
 {
-    [Authored] SceneObject content;
     [Authored] Label infoText, levelText;
     [Authored] UnlockedItemView unlockedItem;
     /// <summary>The heading over the list.</summary>
@@ -15,23 +14,15 @@ public sealed class PlayerLevelUpInfoView : UIView
 
     protected override void WhenCreated() => PlayerLevelController.Instance.Attach(this);
 
-    [ObserverMethod]
-    void OnLevelUp(PlayerLevel playerLevel) => PopupController.Instance.ShowPopupWindow(this, () => Setup(playerLevel));
+    [ObserverMethod] void OnLevelUp(PlayerLevel playerLevel) => Open(() => Setup(playerLevel));
 
     void Setup(PlayerLevel playerLevel)
     {
-        content.SetActive(true);
         var level = playerLevel.LevelNumber.ToString();
         infoText.SetLocalize("LevelUpInfo", level);
         levelText.Text = level;
         foreach (var item in unlockedItems) item.Hide();
         foreach (var item in playerLevel.UnlockedItems) GetOrCreateItem(unlockedItem, unlockedItems).Setup(item);
         unlockedTitle.SetActive(playerLevel.UnlockedItems.Count > 0);
-    }
-
-    void OnTapClose()
-    {
-        content.SetActive(false);
-        PopupController.Instance.ClosePopupWindow(this);
     }
 }

@@ -4,9 +4,8 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 
 /// <summary>Asks before something is bought: for one price, or for gold as well.</summary>
-public sealed class BuyQuestionWindow : UIView
+public sealed class BuyQuestionWindow : PopupView
 {
-    [Authored] SceneObject content;
     [Authored] Label questionText;
     [Authored] CurrencyView price, goldPrice;
     Action? buyGoldAction, buyAction;
@@ -15,7 +14,7 @@ public sealed class BuyQuestionWindow : UIView
 
     [ObserverMethod]
     void OnOpenBuyQuestionWindow(string question, Currency? price, Action? buyAction, Gold? goldPrice, Action? buyGoldAction) =>
-        PopupController.Instance.ShowPopupWindow(this, () => Setup(question, price, buyAction, goldPrice, buyGoldAction));
+        Open(() => Setup(question, price, buyAction, goldPrice, buyGoldAction));
 
     void Setup(string question, Currency? price, Action? buyAction, Gold? goldPrice, Action? buyGoldAction)
     {
@@ -25,19 +24,12 @@ public sealed class BuyQuestionWindow : UIView
         if (this.price.Get<PriceButton>() is { } button) button.Style = goldPrice is null ? "primary" : "secondary";
         ShowPrice(this.goldPrice, goldPrice);
         ShowPrice(this.price, price);
-        content.SetActive(true);
     }
 
     static void ShowPrice(CurrencyView view, Currency? price)
     {
         if (price is null) view.Hide();
         else view.SetupMissingColor(price);
-    }
-
-    void OnTapClose()
-    {
-        content.SetActive(false);
-        PopupController.Instance.ClosePopupWindow(this);
     }
 
     /// <summary>What is bought may open a popup: it lines up behind those that wait.</summary>

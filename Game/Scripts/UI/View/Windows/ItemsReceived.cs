@@ -5,9 +5,8 @@ using NSCopperKettle.Base;
 using NSReward.Model;
 
 /// <summary>What the player has just been given. Gold, crystals and energy fly on to their counters.</summary>
-public sealed class ItemsReceived : UIView
+public sealed class ItemsReceived : PopupView
 {
-    [Authored] SceneObject content;
     [Authored] Label titleText;
     [Authored] ImageText item;
     [Authored] SceneObject rewardsScroll;
@@ -18,16 +17,12 @@ public sealed class ItemsReceived : UIView
 
     protected override void WhenCreated() => UIController.Instance.Attach(this);
 
-    [ObserverMethod]
-    void OnItemReceived(string itemName, string spriteId, int amount) =>
-        PopupController.Instance.ShowPopupWindow(this, () => Setup(itemName, spriteId, amount));
-
-    [ObserverMethod]
-    void OnRewardsReceived(List<Reward> rewards) => PopupController.Instance.ShowPopupWindow(this, () => Setup(rewards));
+    [ObserverMethod] void OnItemReceived(string itemName, string spriteId, int amount) => Open(() => Setup(itemName, spriteId, amount));
+    [ObserverMethod] void OnRewardsReceived(List<Reward> rewards) => Open(() => Setup(rewards));
 
     void Setup(string itemName, string spriteId, int amount)
     {
-        Open("ITEM RECEIVED");
+        Begin("ITEM RECEIVED");
         rewardsScroll.SetActive(false);
         item.Setup($"x{amount}", spriteId);
         infoText.SetLocalize("YouRecieved", itemName, $"x{amount}");
@@ -36,7 +31,7 @@ public sealed class ItemsReceived : UIView
 
     void Setup(List<Reward> list)
     {
-        Open("ITEMS RECEIVED");
+        Begin("ITEMS RECEIVED");
         item.Hide();
         rewardsScroll.SetActive(true);
         infoText.SetLocalize("YouRecieved:");
@@ -49,9 +44,8 @@ public sealed class ItemsReceived : UIView
 
     const int Columns = 5, MostRows = 2;
 
-    void Open(string title)
+    void Begin(string title)
     {
-        content.SetActive(true);
         titleText.SetLocalize(title);
         uniqueRewards.Clear();
     }
@@ -72,11 +66,10 @@ public sealed class ItemsReceived : UIView
 
     static string Plain(int amount) => amount.ToString(CultureInfo.InvariantCulture);
 
-    void OnTapClose()
+    protected override void OnTapClose()
     {
         foreach (var (spriteId, card) in uniqueRewards) FlyToCounter(spriteId, card);
-        content.SetActive(false);
-        PopupController.Instance.ClosePopupWindow(this);
+        base.OnTapClose();
     }
 
     static void FlyToCounter(string spriteId, ImageText card)

@@ -6,9 +6,8 @@ using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 
 /// <summary>Finishes a timer for crystals; the price falls while one watches. It closes by itself when the timer is over.</summary>
-public sealed class RushWindow : UIView
+public sealed class RushWindow : PopupView
 {
-    [Authored] SceneObject content;
     [Authored] Label titleText;
     [Authored] Image image;
     [Authored] Slider fill;
@@ -24,7 +23,7 @@ public sealed class RushWindow : UIView
 
     [ObserverMethod]
     void OnOpenRushWindow(string title, string spriteId, Timer? timer, long time, Func<Crystal, bool> tapAction) =>
-        PopupController.Instance.ShowPopupWindow(this, () => Setup(title, spriteId, timer, time, tapAction));
+        Open(() => Setup(title, spriteId, timer, time, tapAction));
 
     void Setup(string title, string spriteId, Timer? timer, long time, Func<Crystal, bool> tapAction)
     {
@@ -32,7 +31,6 @@ public sealed class RushWindow : UIView
         titleText.Text = title;
         image.LoadSprite(spriteId);
         this.tapAction = tapAction;
-        content.SetActive(true);
         Run(Refresh(time));
     }
 
@@ -48,21 +46,20 @@ public sealed class RushWindow : UIView
             shownPrice = price.Value;
             yield return null;
         }
-        if (content.ActiveSelf) OnTapClose();
+        if (IsOpen) OnTapClose();
     }
 
     Crystal Price => ForceFreeRush || timer is null ? Crystal.ValueOf(0) : TimeToCrystalRepository.Instance.GetCrystalPrice(timer);
 
     void OnTapBuyRush()
     {
-        if (tapAction?.Invoke(Price) == true && content.ActiveSelf) OnTapClose();
+        if (tapAction?.Invoke(Price) == true && IsOpen) OnTapClose();
     }
 
-    void OnTapClose()
+    protected override void OnTapClose()
     {
         ForceFreeRush = false;
-        content.SetActive(false);
         StopRoutines();
-        PopupController.Instance.ClosePopupWindow(this);
+        base.OnTapClose();
     }
 }
