@@ -19,31 +19,22 @@ public enum ConsumeFlag { CONSUME = 0, CONTINUE = 1 }
 /// <param name="owner">Named when a handler fails.</param>
 public sealed class Notifier(string owner = "") : IDisposable
 {
-    /// <summary>Models are known by their id, everything else by itself.</summary>
-    readonly record struct Identity(object Key)
-    {
-        public static Identity Of(IObserver observer) => new(observer is Model model ? model.GetID() ?? "" : new Self(observer));
-
-        readonly record struct Self(object Observer)
-        {
-            public bool Equals(Self other) => ReferenceEquals(Observer, other.Observer);
-            public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(Observer);
-        }
-    }
-
-    sealed record ObserverWrapper(IObserver Observer, Identity Identity, Dictionary<string, MethodInfo> Methods);
+    sealed record ObserverWrapper(IObserver Observer, Dictionary<string, MethodInfo> Methods);
 
     static readonly Dictionary<Type, Dictionary<string, MethodInfo>> tables = [];
 
     readonly List<ObserverWrapper?> places = [];
     readonly Stack<int> freed = new();
-    readonly Dictionary<Identity, int> known = [];
+    readonly Dictionary<object, int> known = [];
+
+    /// <summary>Models are known by their id, everything else by itself.</summary>
+    static object IdentityOf(IObserver observer) => observer is Model model ? model.GetID() ?? "" : observer;
 
     public void Attach(IObserver observer)
     {
-        var identity = Identity.Of(observer);
+        var identity = IdentityOf(observer);
         if (known.ContainsKey(identity)) return;
-        var wrapper = new ObserverWrapper(observer, identity, HandlersOf(observer.GetType()));
+        var wrapper = new ObserverWrapper(observer, HandlersOf(observer.GetType()));
         if (freed.TryPop(out var place)) places[place] = wrapper;
         else
         {
@@ -53,11 +44,9 @@ public sealed class Notifier(string owner = "") : IDisposable
         known[identity] = place;
     }
 
-    public void Detach(IObserver observer) => Remove(Identity.Of(observer));
-
-    void Remove(Identity identity)
+    public void Detach(IObserver observer)
     {
-        if (!known.Remove(identity, out var place)) return;
+        if (!known.Remove(IdentityOf(observer), out var place)) return;
         places[place] = null;
         freed.Push(place);
     }
@@ -74,7 +63,7 @@ public sealed class Notifier(string owner = "") : IDisposable
             if (wrapper == null) continue;
             if (wrapper.Observer is Component { IsAlive: false })
             {
-                Remove(wrapper.Identity);
+                Detach(wrapper.Observer);
                 continue;
             }
             if (!wrapper.Methods.TryGetValue(notification, out var handler)) continue;
