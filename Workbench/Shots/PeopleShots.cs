@@ -40,9 +40,9 @@ static class PeopleShots
 
     static Image Picture(SceneObject parent, float left, float top, float width, float height) => Box(parent, left, top, width, height).Add<Image>();
 
-    static Hollix.Figure Show(SceneObject parent, string person, FigureKind kind, float left, float top, float width, float height)
+    static Figure Show(SceneObject parent, string person, FigureKind kind, float left, float top, float width, float height)
     {
-        var figure = Box(parent, left, top, width, height).Add<Hollix.Figure>();
+        var figure = Box(parent, left, top, width, height).Add<Figure>();
         (figure.Person, figure.Kind) = (person, kind);
         return figure;
     }

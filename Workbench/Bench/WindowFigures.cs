@@ -13,7 +13,7 @@ static class WindowFigures
 {
     const int Starts = 5;
 
-    public static readonly Figure[] All =
+    public static readonly Measurement[] All =
     [
         new("start-ratio", "", 1.5, () => Median(() => Start("game")) / Median(() => Start("bare"))),
         new("start-button-ratio", "", 3, StartButton),

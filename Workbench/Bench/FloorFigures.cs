@@ -11,7 +11,7 @@ using NSMap.View;
 /// <summary>The real shop, as large as it gets.</summary>
 static class FloorFigures
 {
-    public static readonly Figure[] All =
+    public static readonly Measurement[] All =
     [
         new("shop-ratio", "", 1.5, WalkingCrowd),
         new("path-ms", "ms", 0.2, Paths),

@@ -19,7 +19,7 @@ static class ListFigures
         </Card>
         """;
 
-    public static readonly Figure[] All =
+    public static readonly Measurement[] All =
     [
         new("list-200-ratio", "", 4, () => WithList(list =>
             Fastest(list, () => Templates.Create("Card", list)) / Fastest(list, () => ByHand(list)))),

@@ -7,7 +7,7 @@ using SkiaSharp;
 
 static class PeopleFigures
 {
-    public static readonly Figure[] All =
+    public static readonly Measurement[] All =
     [
         new("walkers-30-ms", "ms", 5, () => Crowd(30, FigureKind.MapFront)),
         new("portrait-ms", "ms", 2, () => Crowd(1, FigureKind.Portrait)),
@@ -41,7 +41,7 @@ static class PeopleFigures
             var body = new SceneObject("body", canvas, rect: true);
             body.Rect.SizeDelta = kind == FigureKind.Portrait ? new Vector2(640, 900) : new Vector2(80, 120);
             body.Rect.AnchoredPosition = count == 1 ? Vector2.Zero : new Vector2(i % 10 * 160 - 720, i / 10 * 200 - 200);
-            var figure = body.Add<Hollix.Figure>();
+            var figure = body.Add<Figure>();
             (figure.Person, figure.Kind) = (names[i % names.Length], kind);
             if (kind != FigureKind.Portrait) figure.Heading = new Vector2(i % 2 * 2 - 1, i % 3 - 1);
         }

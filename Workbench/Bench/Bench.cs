@@ -2,12 +2,12 @@ namespace CopperKettle.Workbench;
 
 using System.Diagnostics;
 
-/// <summary>A figure: measured as often as it takes to be sure, beside a reference in the same run where there is one.</summary>
-sealed record Figure(string Name, string Unit, double Goal, Func<double> Measure);
+/// <summary>Measured as often as it takes to be sure, beside a reference in the same run where there is one.</summary>
+sealed record Measurement(string Name, string Unit, double Goal, Func<double> Measure);
 
 static class Bench
 {
-    static readonly Figure[] all =
+    static readonly Measurement[] all =
     [
         .. CoreFigures.All,
         .. SavingFigures.All,

@@ -7,7 +7,7 @@ using SkiaSharp;
 /// <summary>What a screen full of light costs when everything is drawn in memory, at 1280x720.</summary>
 static class GlowFigures
 {
-    public static readonly Figure[] All =
+    public static readonly Measurement[] All =
     [
         new("glows-frame-ms", "ms", 15, () => FrameOf("glows")),
         new("head-icons-frame-ms", "ms", 15, () => FrameOf("head-icons")),

@@ -11,7 +11,7 @@ static class CoreFigures
         [ObserverMethod] void OnSomething(int value) { }
     }
 
-    public static readonly Figure[] All =
+    public static readonly Measurement[] All =
     [
         new("notify-200-us", "us", 20, () =>
         {

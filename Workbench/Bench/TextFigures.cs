@@ -10,7 +10,7 @@ static class TextFigures
 {
     const int Labels = 80;
 
-    public static readonly Figure[] All =
+    public static readonly Measurement[] All =
     [
         new("label-change-ratio", "", 3, () => WithLabels((labels, canvas) =>
         {

@@ -19,7 +19,7 @@ static class SavingFigures
 {
     const int FullProfile = 500_000;
 
-    public static readonly Figure[] All =
+    public static readonly Measurement[] All =
     [
         new("save-500k-main-ms", "ms", 4, SaveFullProfile),
         new("tables-load-ratio", "", 2, LoadTables),

@@ -7,7 +7,7 @@ using SkiaSharp;
 
 static class DrawingFigures
 {
-    public static readonly Figure[] All = [new("busy-screen-ratio", "", 1.3, BusyScreen)];
+    public static readonly Measurement[] All = [new("busy-screen-ratio", "", 1.3, BusyScreen)];
 
     /// <summary>400 elements, 80 of them labels, 10 moving.</summary>
     static double BusyScreen()
