@@ -5,6 +5,7 @@ using System.Reflection;
 using CopperKettle.Backend;
 using Hollix;
 using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
 using Model = NSCopperKettle.Base.Model;
 
 /// <summary>
@@ -70,14 +71,16 @@ public sealed class ContentCheck
             paths.Add(path);
             if (content.Tables.GetValueOrDefault(path) is { } found) Table(found, Rows(repository));
         }
-        foreach (var stranger in content.Tables.Values.Where(t => !paths.Contains(t.Path) && !t.Path.StartsWith("News/")))
+        foreach (var stranger in content.Tables.Values.Where(t => !paths.Contains(t.Path)))
             mistakes.Add($"{stranger.File}:1: no part of the game reads this table");
     }
+
+    static readonly Type[] tableKinds = [typeof(JsonRepository<,>), typeof(ServerRepository<,>)];
 
     static Type? TableOf(Type type)
     {
         for (var at = type; at != null; at = at.BaseType)
-            if (at.IsGenericType && at.GetGenericTypeDefinition() == typeof(NSCopperKettle.Repository.JsonRepository<,>)) return at;
+            if (at.IsGenericType && tableKinds.Contains(at.GetGenericTypeDefinition())) return at;
         return null;
     }
 
