@@ -180,6 +180,8 @@ public sealed class HeadlessGame : IDisposable
         for (var above = target.Parent; above != null; above = above.Parent)
             if (above.Get<ScrollView>() is { Enabled: true } view && target.Transform is RectTransform rect) view.Show(rect);
         var at = PlaceOf(target);
+        if (Vector2.Clamp(at, Vector2.Zero, Screen.Size) != at)
+            throw new InvalidOperationException($"'{target.Path}' can't be tapped: it lies outside the window.");
         if (Pointer.At(at) is { } hit && !IsPartOf(hit, target))
             throw new InvalidOperationException($"'{target.Path}' can't be tapped: '{hit.Path}' lies over it.");
         TapAt(at);

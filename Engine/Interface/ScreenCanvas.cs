@@ -4,11 +4,12 @@ using System.Numerics;
 
 /// <summary>
 /// Draws the interface below its object over the whole screen. Its unit is a pixel of a 1920x1080 screen; other screens are
-/// scaled by the mean of both directions. For code that moves things between interface and map it lies in front of the camera.
+/// scaled by the mean of both directions, very narrow or flat ones until every window fits. For code that moves things between
+/// interface and map it lies in front of the camera.
 /// </summary>
 public sealed class ScreenCanvas : Component
 {
-    static readonly Vector2 reference = new(1920, 1080);
+    static readonly Vector2 reference = new(1920, 1080), least = new(1280, 860);
     static readonly List<ScreenCanvas> shown = [];
     [Authored] int order;
 
@@ -35,7 +36,9 @@ public sealed class ScreenCanvas : Component
     /// <summary>The name of the switch that can take the pointer away from everything on this canvas.</summary>
     public string Receiver = Receivers.MainUi;
 
-    public static float Scale => MathF.Sqrt(Screen.Width / reference.X * (Screen.Height / reference.Y));
+    public static float Scale => MathF.Min(
+        MathF.Sqrt(Screen.Width / reference.X * (Screen.Height / reference.Y)),
+        MathF.Min(Screen.Width / least.X, Screen.Height / least.Y));
     public Vector2 Size => Screen.Size / Scale;
 
     internal Matrix4x4 ToWorld

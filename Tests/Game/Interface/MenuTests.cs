@@ -44,6 +44,20 @@ public sealed class MenuTests : ShopGame
         Assert.False(Game.IsShown("MainMenu/content"));
     }
 
+    [Theory]
+    [InlineData(640, 1080)]
+    [InlineData(1600, 360)]
+    public void The_menu_can_be_closed_in_the_narrowest_and_flattest_windows(int width, int height)
+    {
+        Screen.Resize(width, height);
+        Game.Run(0.5);
+        Game.Tap("TopMenu/menu");
+        Game.Run(0.5);
+        Game.Tap(Game.Object("MainMenu").All<KeyWindow>().First().CloseButton!.Object);
+        Game.Run(0.5);
+        Assert.False(Game.IsShown("MainMenu/content"));
+    }
+
     [Fact]
     public void Arranging_the_shop_has_its_own_bar_until_it_is_done()
     {
