@@ -30,6 +30,7 @@ static class FigureTemplates
         var template = new SceneObject(key, rect: true);
         var figure = template.Add<Figure>();
         (figure.Person, figure.Kind, figure.CatchesPointer) = (person, kind, false);
+        template.Add<FigureAnimator>();
         template.Rect.SizeDelta = size;
         return template;
     }

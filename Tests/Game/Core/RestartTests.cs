@@ -73,6 +73,11 @@ public class RestartTests
         Assert.Equal(4, heard.Count);
         content.GetPrefab("Dot", heard.Add);
         Assert.Equal(5, heard.Count);
+        content.GetPrefab("Colette_UI", template => heard.Add(template!.Copy(Scenes.Current!.Roots[^1])));
+        game.Run(0.3);
+        var portrait = (SceneObject)heard[^1]!;
+        portrait.Require<Animator>().SetTrigger("Happy");
+        Assert.Equal("Happy", portrait.Require<Figure>().Face);
         Assert.Equal("AddressablesController: no prefab found for key 'nothing', skipping load.", Assert.Single(game.Complaints));
     }
 }
