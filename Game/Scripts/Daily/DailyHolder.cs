@@ -11,14 +11,12 @@ public sealed class DailyHolder
 
     public void Reinstance()
     {
-        // The remaining time is read before the timer is cancelled, which would end it.
-        var remaining = timer is { Initialized: true } ? timer.Remaining : TimeSpan.Zero;
-        if (remaining <= TimeSpan.Zero)
-        {
-            TimerCompleted();
-            return;
-        }
-        timer!.Cancel();
+        if (timer is { Initialized: true }) timer.Resume(ContinueDay, TimerCompleted);
+        else TimerCompleted();
+    }
+
+    void ContinueDay(TimeSpan remaining)
+    {
         // Longer than until tomorrow only after a day when the clock ran ahead: the next days must not wait for that one.
         var tomorrow = TimerController.Instance.TimeToTomorrow;
         SetupTimer(remaining < tomorrow ? remaining : tomorrow);
