@@ -14,7 +14,7 @@ public sealed class PageView : Component, IKeyWindow
     const double BusyShownAfter = 0.25;
     const float BusyTurn = 360;
 
-    [Authored] RectTransform page;
+    [Authored] RectTransform page, ground;
     [Authored] SceneObject items;
     [Authored] SceneObject parts;
     [Authored] Button closeButton;
@@ -92,6 +92,7 @@ public sealed class PageView : Component, IKeyWindow
     protected override void WhenCreated()
     {
         items.Require<Column>().Cross = ChildAlign.Center;
+        items.Add<PageTown>().Houses = ground;
         closeButton.Clicked += () => Pressed?.Invoke("close");
     }
 
