@@ -14,8 +14,8 @@ static class TownLook
     const int Lot = 7;
 
     /// <summary>The last sun comes from the left; it dims the town, so that the shop stands out.</summary>
-    static readonly Color groundNear = Color.Parse("#A07468"), groundFar = Color.Parse("#7E5C6A"), hazeNear = Color.Parse("#F2A07030"), hazeFar = Color.Parse("#3A274838");
-    static readonly Color lamp = new(1, 0.8f, 0.48f, 0.5f), shadeNear = new(0.3f, 0.17f, 0.25f, 0.04f), shadeFar = new(0.2f, 0.13f, 0.24f, 0.52f);
+    static readonly Color groundNear = Color.Parse("#94696A"), groundFar = Color.Parse("#5C4559"), hazeNear = Color.Parse("#DC967058"), hazeFar = Color.Parse("#3A274890");
+    static readonly Color lamp = new(1, 0.8f, 0.48f, 0.5f), shadeNear = new(0.3f, 0.17f, 0.25f, 0.04f), shadeFar = new(0.18f, 0.12f, 0.23f, 0.62f);
 
     /// <param name="room">Tiles of the shop.</param>
     /// <param name="free">The same with the next piece of floor, on which no house may stand.</param>
