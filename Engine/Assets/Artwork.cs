@@ -131,7 +131,10 @@ public abstract class Artwork
 
     bool[]? mask;
 
-    /// <summary>Whether something is painted at this point, from the upper left.</summary>
+    /// <summary>
+    /// Whether something is painted at this point, from the upper left, or on all four sides of it: whoever points through a
+    /// frame means the frame.
+    /// </summary>
     internal bool IsPaintedAt(Vector2 point)
     {
         if (point.X < 0 || point.Y < 0 || point.X >= Size.X || point.Y >= Size.Y) return false;
@@ -146,6 +149,21 @@ public abstract class Artwork
         using var pixels = image.PeekPixels();
         var painted = new bool[width * height];
         for (var i = 0; i < painted.Length; i++) painted[i] = pixels.GetPixelColor(i % width, i / width).Alpha > 40;
+        var (rows, columns) = (new (int First, int Last)[height], new (int First, int Last)[width]);
+        Array.Fill(rows, (width, -1));
+        Array.Fill(columns, (height, -1));
+        for (var i = 0; i < painted.Length; i++)
+        {
+            if (!painted[i]) continue;
+            var (x, y) = (i % width, i / width);
+            rows[y] = (Math.Min(rows[y].First, x), x);
+            columns[x] = (Math.Min(columns[x].First, y), y);
+        }
+        for (var i = 0; i < painted.Length; i++)
+        {
+            var (x, y) = (i % width, i / width);
+            painted[i] |= rows[y].First < x && x < rows[y].Last && columns[x].First < y && y < columns[x].Last;
+        }
         return painted;
     }
 

@@ -59,7 +59,7 @@ public sealed class MapSprite : Graphic
         painter.DrawSprite(sprite, Place, Color, Material, brightness);
     }
 
-    /// <summary>Only what is painted can be touched; between the legs of a table lies the floor.</summary>
+    /// <summary>Only the picture itself can be touched; between the legs of a table lies the floor.</summary>
     public override bool Hit(Vector2 local)
     {
         if (sprite == null) return false;

@@ -117,6 +117,20 @@ public class FurnishingTests
     }
 
     [Fact]
+    public void A_rail_is_chosen_by_a_tap_between_its_posts()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        game.Tap("BottomMenu/design");
+        game.Tap("DesignMenu/furniture");
+        game.Tap(Scenes.All<RackItem>().First(card => card.Rack.id == "Robe Rack").Object);
+        game.Run(0.5);
+        game.Tap("AddMapObjectInShop/confirm");
+        game.Run(0.5);
+        game.Tap(Piece(game, Data.Racks.InShop[1]));
+        Assert.True(game.IsShown("MapObjectSelect/content"));
+    }
+
+    [Fact]
     public void A_piece_dragged_out_of_the_window_stays_in_reach()
     {
         using var game = HeadlessGame.Start("rich").OpenShop();
@@ -143,6 +157,18 @@ public class FurnishingTests
         Assert.False(game.Object("MapObjectEdit/confirm").Require<Button>().Interactable);
         PlayOn(game);
         Assert.Equal(home, (Rack.OriginTile, Rack.IsFlipped));
+    }
+
+    [Fact]
+    public void The_rush_names_the_piece_in_the_players_language()
+    {
+        using var game = HeadlessGame.Start("rich", language: "de").OpenShop("de");
+        game.Tap(Piece(game, Rack));
+        game.Tap("MapObjectSelect/upgrade");
+        game.Tap("MapObjectUpgrade/goldPrice");
+        game.Run(0.5);
+        game.Tap(Sign(game));
+        Assert.Equal("Waffenständer", game.Text("RushWindow/titleText"));
     }
 
     [Fact]

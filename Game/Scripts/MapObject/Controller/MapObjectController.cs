@@ -160,7 +160,7 @@ public sealed class MapObjectController : MonoController<MapObjectController>
         if (holder.UpgradeReady)
         {
             UIController.Instance.OpenYesNoWindow(LocalizationRepository.GetText("Furniture Upgrade"),
-                LocalizationRepository.GetText("CompleteUpgrade", holder.MapObjectId!), ForceCompleteUpgrade);
+                LocalizationRepository.GetText("CompleteUpgrade", NameOf(holder)), ForceCompleteUpgrade);
             return;
         }
         if (holder.Upgrading)
@@ -175,12 +175,14 @@ public sealed class MapObjectController : MonoController<MapObjectController>
         UIController.Instance.ShowMainScreen();
     }
 
+    static string NameOf(MapObjectUpgradeHolder holder) => LocalizationRepository.GetText(holder.MapObjectId!);
+
     /// <summary>For the upgrade that runs, whichever piece's it is.</summary>
     public void OpenRushWindow()
     {
         var holder = MapObjectUpgradeHolder;
         if (MapObjectFacade.GetMapObjectInstanceInShop(holder.MapObjectInstanceId!) is not { } piece) return;
-        UIController.Instance.OpenRushWindow(holder.MapObjectId!, piece.PrefabId, holder.UpgradeTimer!, holder.UpgradeTime, FinishUpgradeWithCrystals);
+        UIController.Instance.OpenRushWindow(NameOf(holder), piece.PrefabId, holder.UpgradeTimer!, holder.UpgradeTime, FinishUpgradeWithCrystals);
     }
 
     public bool FinishUpgradeWithCrystals(Crystal crystals)
