@@ -23,6 +23,18 @@ public sealed class MapFloor : Graphic
     /// <summary>A corner of the tile grid in the tile's drawing units, from the middle of the first tile, y down.</summary>
     static SKPoint Corner(float x, float y) => new(64 * (x - y), -32 * (x + y));
 
+    /// <summary>
+    /// The part of the tiles that can be in view, and a little more: on some graphics cards a pattern smears when its shape
+    /// reaches far beyond the screen.
+    /// </summary>
+    (Vector2 Low, Vector2 High) Seen(SKRect view)
+    {
+        var (low, high) = (new Vector2(-0.5f), tiles - new Vector2(0.5f));
+        var first = new Vector2(view.Left / 128 - view.Bottom / 64, -view.Right / 128 - view.Bottom / 64) - Vector2.One;
+        var last = new Vector2(view.Right / 128 - view.Top / 64, -view.Left / 128 - view.Top / 64) + Vector2.One;
+        return (Vector2.Clamp(first, low, high), Vector2.Clamp(last, low, high));
+    }
+
     protected internal override void Draw(Painter painter)
     {
         if (tile == null || Color.A <= 0) return;
@@ -34,8 +46,8 @@ public sealed class MapFloor : Graphic
         using var pattern = painter.PatternOf(FloorPattern.Of(tile.Art));
         using var placed = paint.Shader = pattern.WithLocalMatrix(SKMatrix.CreateTranslation(64, 32));
         using var path = new SKPathBuilder();
-        var (x, y) = (tiles.X - 0.5f, tiles.Y - 0.5f);
-        path.AddPoly([Corner(-0.5f, -0.5f), Corner(x, -0.5f), Corner(x, y), Corner(-0.5f, y)], close: true);
+        var (low, high) = Seen(painter.Canvas.LocalClipBounds);
+        path.AddPoly([Corner(low.X, low.Y), Corner(high.X, low.Y), Corner(high.X, high.Y), Corner(low.X, high.Y)], close: true);
         using var outline = path.Detach();
         painter.Canvas.DrawPath(outline, paint);
         painter.RestScale /= MapPlane.DrawingScale;
