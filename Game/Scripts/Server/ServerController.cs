@@ -89,13 +89,8 @@ public sealed class ServerController : MonoController<ServerController>
     async System.Threading.Tasks.Task Download(string path, Action<string> onText, Action<WebRequest>? onError, Action<float>? onProgress)
     {
         var request = new WebRequest { Method = "GET", Url = ServerAddresses.StreamingAssets + path };
-        var sending = Web.Send(request);
-        while (!request.IsDone && onProgress != null)
-        {
-            await MainThread.NextFrame();
-            onProgress(request.Progress);
-        }
-        await sending;
+        if (onProgress != null) _ = Tell(onProgress, request);
+        await Web.Send(request);
         if (request.Succeeded)
         {
             Hand(request.Text, onText);
@@ -103,6 +98,17 @@ public sealed class ServerController : MonoController<ServerController>
         }
         Hand(request, onError);
         PrintError(request);
+    }
+
+    /// <summary>Once a frame; the answer doesn't wait for the next one.</summary>
+    static async System.Threading.Tasks.Task Tell(Action<float> onProgress, WebRequest request)
+    {
+        await MainThread.NextFrame();
+        while (!request.IsDone)
+        {
+            onProgress(request.Progress);
+            await MainThread.NextFrame();
+        }
     }
 
     /// <summary>Whoever waits for the picture hears "OnDownloadTexure" with the element.</summary>
