@@ -82,12 +82,18 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
             Text(text["welcomeText"]),
             Button(text["playAsGuest"], "guest", "hero"),
             Rule(text["orAccount"]),
-            Input("name", text["name"], visit.Name),
-            Input("password", text["password"], secret: true),
-            Problem(text, problem),
+            .. Credentials(visit, problem),
             Row(Button(text["createAccount"], "register", "quiet"), Button(text["logIn"], "login", "second")),
             Text(text["keptHere"], "note"),
         ], submit: "login");
+    }
+
+    /// A problem stands below the input it is about: there the player goes on typing.
+    static JsonObject?[] Credentials(Visit visit, string problem)
+    {
+        var text = visit.Texts;
+        var (name, password) = (Input("name", text["name"], visit.Name), Input("password", text["password"], secret: true));
+        return problem is "badName" or "nameTaken" ? [name, Problem(text, problem), password] : [name, password, Problem(text, problem)];
     }
 
     static JsonObject GuestPage(Visit visit, User user, string problem)
@@ -97,9 +103,7 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
         [
             Text(text[visit.IsPayment ? "registerToBuy" : "guestText"]),
             Text(text["guestNumber", user.Id], "note"),
-            Input("name", text["name"], visit.Name),
-            Input("password", text["password"], secret: true),
-            Problem(text, problem),
+            .. Credentials(visit, problem),
             Button(text["registerAndLink"], "bind", "primary"),
             Button(text["logOut"], "logout", "quiet", 256),
         ], "account", submit: "bind");

@@ -56,13 +56,22 @@ public sealed class PlatformPagesTests
         var login = game.Sdk.LoginAsync();
         var page = game.UntilPage("log-in");
 
-        Keys.Type("Golden Ladle");
+        void Register()
+        {
+            PlatformGame.Press(Key.Tab);
+            PlatformGame.Press(Key.Enter);
+            game.Engine.Step(2);
+            game.UntilPage("log-in");
+        }
+
+        Keys.Type("Go");
         PlatformGame.Press(Key.Tab);
         Keys.Type("sesame");
+        Register();
+        // The name was too short: it is the one to go on with.
+        Keys.Type("lden Ladle");
         PlatformGame.Press(Key.Tab);
-        PlatformGame.Press(Key.Enter);
-        game.Engine.Step(2);
-        game.UntilPage("log-in");
+        Register();
         // The password was too short. It still stands there, ready to go on.
         Assert.Equal(("Golden Ladle", "sesame"), (page.Fields["name"], page.Fields["password"]));
         Assert.Contains(page.Object.All<Label>(), label => label.Text.StartsWith("A password has"));

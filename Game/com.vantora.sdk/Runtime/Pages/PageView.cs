@@ -83,7 +83,14 @@ public sealed class PageView : Component, IKeyWindow
                 input.Text = typed.GetValueOrDefault(name, "");
             input.Submitted += Submit;
         }
-        Focus.Set(_inputs.Values.FirstOrDefault(input => input.Text.Length == 0) ?? _inputs.Values.LastOrDefault());
+        Focus.Set(Objected(document) ?? _inputs.Values.FirstOrDefault(input => input.Text.Length == 0) ?? _inputs.Values.LastOrDefault());
+    }
+
+    /// <summary>An objection belongs to the input over it.</summary>
+    InputField? Objected(PageDocument document)
+    {
+        var objection = document.items.FindIndex(item => item.style == "problem");
+        return objection > 0 ? _inputs.GetValueOrDefault(document.items[objection - 1].name) : null;
     }
 
     void IKeyWindow.CancelKey() => closeButton.Click();
