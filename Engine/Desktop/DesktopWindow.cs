@@ -190,8 +190,9 @@ public sealed unsafe class DesktopWindow : IDisposable
                 if (closingSince < 0) engine.Focus(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                // The keys that are down now will be let go elsewhere.
+                // Keys and buttons that are down now will be let go elsewhere.
                 Keys.ReleaseAll();
+                Pointer.Cancel();
                 engine.Focus(false);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when WindowInput.IsFullScreenKey(e.key):
