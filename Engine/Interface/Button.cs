@@ -10,6 +10,9 @@ public class Button : Control, IPointerClick
 
     public event Action? Clicked;
 
+    /// <summary>The one whose press is being answered.</summary>
+    public static Button? Answered { get; private set; }
+
     /// <summary>None leaves the picture as it is; it is only lit and darkened.</summary>
     public ButtonLook? Look
     {
@@ -35,7 +38,9 @@ public class Button : Control, IPointerClick
     protected override void Confirm()
     {
         if (!CanUse) return;
+        Answered = this;
         Click();
+        Answered = null;
         Guard.Run(this, "clicked", WhenClicked);
     }
 

@@ -71,6 +71,12 @@ public sealed class WindowTests : ShopGame
         Assert.Equal(100, Wallet.GetValue(Crystal.Id));
         Game.Run(2.5);
         Assert.False(Game.IsShown("TakeCrystalConfirmation/content"));
+        // With a key it stands there as well, wherever the pointer is.
+        Pointer.Move(new(5, 5));
+        Game.Press(Key.Enter);
+        float PlaceOf(string path) => HeadlessGame.PlaceOf(Game.Object(path)).X;
+        Assert.Equal(PlaceOf("RushWindow/crystalPrice"), PlaceOf("TakeCrystalConfirmation/content"), 5f);
+        Game.Run(2.5);
         Game.Tap("RushWindow/crystalPrice");
         Assert.Equal(100, Wallet.GetValue(Crystal.Id));
         Game.Tap("RushWindow/crystalPrice");

@@ -4,7 +4,7 @@ using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 
-/// <summary>A note at the pointer: the next press on the same price spends the crystals.</summary>
+/// <summary>A note at the pressed price: the next press on the same price spends the crystals.</summary>
 public sealed class TakeCrystalConfirmation : UIView
 {
     const float Shown = 2;
@@ -17,13 +17,18 @@ public sealed class TakeCrystalConfirmation : UIView
     void OnShowTakeCrystalsConfirmation()
     {
         content.SetActive(false);
-        var place = Rect.FromScreen(Pointer.Position);
+        var place = Rect.FromScreen(Place);
         // Half of it may not lie beside the screen.
         var room = Math.Max(0, (Rect.Size.X - content.Rect.Size.X) / 2);
         content.Rect.LocalPosition = new Vector3(Math.Clamp(place.X, -room, room), place.Y, content.Rect.LocalPosition.Z);
         content.SetActive(true);
         After(Shown, HideText);
     }
+
+    /// <summary>Whoever pressed the price with a key looks at the price, not at the pointer.</summary>
+    static Vector2 Place => Button.Answered is { } price && !Pointer.ReleasedThisFrame
+        ? price.Rect.ToScreen(new Vector2((price.Rect.Min.X + price.Rect.Max.X) / 2, price.Rect.Max.Y))
+        : Pointer.Position;
 
     void HideText()
     {
