@@ -53,6 +53,18 @@ public sealed class RewardTests : ShopGame
     }
 
     [Fact]
+    public void A_recipe_is_learned_once()
+    {
+        var before = Owned();
+        var recipe = Make("BlueprintReward", "Sword_1_2");
+        recipe.ClaimWithoutInfo();
+        var after = Owned();
+        Assert.NotEqual(before, after);
+        recipe.Claim();
+        Assert.Equal(after, Owned());
+    }
+
+    [Fact]
     public void A_slot_is_added_only_up_to_its_number()
     {
         var owned = CraftController.Instance.Craft.SlotCount;

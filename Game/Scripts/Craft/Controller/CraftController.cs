@@ -8,7 +8,7 @@ public sealed class CraftController : MonoController<CraftController>
 {
     public Craft Craft => Profile.Instance.ProfileData!.Craft;
     public void OpenCraftPanel() => NotifyAll("OnOpenCraftPanel");
-    public void DiscoverBlueprint(string blueprintId) { }
+    public void DiscoverBlueprint(string blueprintId) => Craft.Discover(blueprintId);
 
     public void UnlockCraftingSlot()
     {
