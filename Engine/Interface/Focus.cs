@@ -91,7 +91,8 @@ public static class Focus
                 Set(found);
                 return;
             }
-        Set(null);
+        // What is offered stays the next thing to do, wherever else the player has tried.
+        if (!IsOffered || Current == null) Set(null);
     }
 
     internal static void Reset()

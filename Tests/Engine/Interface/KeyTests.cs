@@ -74,6 +74,7 @@ public sealed class KeyTests : ScreenTest
         Make("first", Canvas, 0, 0);
         var start = Make("start", Canvas, 100, 100);
         Focus.Offer(start);
+        Tap(Picture("wall", Canvas, 400, 400));
         Type(Key.Enter, Key.Tab, Key.Enter, Key.Tab, Key.Enter);
         Assert.Equal(["start", "start", "first"], heard);
     }
