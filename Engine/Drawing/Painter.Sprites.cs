@@ -81,17 +81,23 @@ public sealed partial class Painter
         const float coarseness = 4;
         // The same pixels do for many sizes.
         var scale = MathF.Pow(2, MathF.Ceiling(MathF.Log2(PixelScale))) / coarseness;
-        Canvas.DrawImage(art.Get(Whole(place.Width * scale), Whole(place.Height * scale), Look.Plain), place, exact, Picture(1, null));
+        PixelCanvas.DrawImage(art.Get(Whole(place.Width * scale), Whole(place.Height * scale), Look.Plain), OnPixels(place), exact, Picture(1, null));
     }
 
-    /// <summary>Fills everything but a place where a picture was drawn, without a gap.</summary>
+    /// <summary>Whole pixels, so that what is drawn into the place and around it meets without a gap.</summary>
+    SKRect OnPixels(SKRect place)
+    {
+        var exactly = matrix.MapRect(place);
+        return new SKRect(MathF.Round(exactly.Left), MathF.Round(exactly.Top), MathF.Round(exactly.Right), MathF.Round(exactly.Bottom));
+    }
+
+    /// <summary>Fills everything but a place where a fading picture was drawn.</summary>
     internal void DrawAround(SKRect place, Color color)
     {
-        var hole = matrix.MapRect(place);
         var pixels = PixelCanvas;
         using var paint = new SKPaint { Color = Faded(color) };
         pixels.Save();
-        pixels.ClipRect(new SKRect(MathF.Round(hole.Left), MathF.Round(hole.Top), MathF.Round(hole.Right), MathF.Round(hole.Bottom)), SKClipOperation.Difference);
+        pixels.ClipRect(OnPixels(place), SKClipOperation.Difference);
         pixels.DrawPaint(paint);
         pixels.Restore();
     }

@@ -74,6 +74,21 @@ public class MapTests : DrawingTest
         Assert.False(picture.Hit(new Vector2(0, 30 * MapPlane.DrawingScale)));
     }
 
+    [Theory]
+    [InlineData(2.3f, 0.013f)]
+    [InlineData(3.71f, 0.377f)]
+    public void Shade_and_what_lies_beyond_it_meet_without_a_line(float radius, float place)
+    {
+        var camera = Scenes.Persistent.Add(new SceneObject("camera")).Add<Camera>();
+        (camera.Size, camera.Background) = (540 * MapPlane.DrawingScale, Color.White);
+        var shade = Stand(place, place, default).Object.Add<MapLight>();
+        (shade.Radius, shade.Color, shade.Edge) = (radius, new Color(0, 0, 0, 0.5f), new Color(0, 0, 0, 0.5f));
+        Draw();
+        var seen = At(0, 0);
+        for (var x = 0; x < 1920; x++) Sees(x, 540, seen);
+        for (var y = 0; y < 1080; y++) Sees(960, y, seen);
+    }
+
     /// <summary>It is kept as one picture while nothing of it changes; nobody may notice.</summary>
     [Fact]
     public void A_resting_ground_looks_as_it_is_now()
