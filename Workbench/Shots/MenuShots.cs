@@ -9,6 +9,7 @@ using NSCraft;
 using NSIAP;
 using NSQuest;
 using NSQuest.Save;
+using NSQuest.View;
 using NSReward.Model;
 using NSWorker;
 
@@ -66,6 +67,12 @@ static class MenuShots
             Templates.Create("GachaCrystalView", game.Object("GoldView").Parent!).MoveToFirst();
         }),
         In("toast", game => game.Tap("BottomMenu/chat")),
+        In("toast-in-panel", game =>
+        {
+            game.Tap("BottomMenu/characters");
+            game.Run(0.5);
+            game.Tap(Scenes.All<HeroWindow>().First().Object);
+        }),
         In("toast-missing", _ => CurrenciesController.Instance.Take(Gold.ValueOf(20_000))),
         In("energy-spent", _ => CurrenciesController.Instance.Take(Energy.ValueOf(5))),
         In("yes-no", _ => UIController.Instance.OpenYesNoWindow(Text("VantoraLogout"), Text("VantoraGuestLogoutWarning"), () => { })),
