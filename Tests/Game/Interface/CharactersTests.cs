@@ -83,6 +83,6 @@ public sealed class CharactersTests : ShopGame
 
         Game.Tap("BottomMenu/characters");
         Game.Tap("Characters/workersTab");
-        Assert.Equal("Ember Smith 3 -6% Forge level 2 Bram Carpenter At level 8 Posy Tailor At level 3", Game.Text("Characters/workersPanel"));
+        Assert.Equal("Ember Smith 3 -6% Forge level 2 Posy Tailor At level 3 Bram Carpenter At level 8", Game.Text("Characters/workersPanel"));
     }
 }
