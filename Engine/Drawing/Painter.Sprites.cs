@@ -130,7 +130,10 @@ public sealed partial class Painter
         IsStraight ? (MathF.Abs(matrix.ScaleX), matrix.ScaleY)
             : (MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY), MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX));
 
-    static float Step(float scale) => MathF.Pow(2, Math.Clamp(MathF.Ceiling(MathF.Log2(Math.Max(scale, 0.05f)) * 4 - 0.01f), -12, 12) / 4);
+    static float Step(float scale) => Math.Clamp(Quarter(scale), 0.125f, 8);
+
+    /// <summary>The next of the four sizes between one and its double.</summary>
+    static float Quarter(float scale) => MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Max(scale, 0.05f)) * 4 - 0.01f) / 4);
 
     static int Whole(float length) => Math.Clamp((int)MathF.Round(length), 1, 4096);
 

@@ -152,7 +152,7 @@ public sealed partial class Painter(SKCanvas canvas)
     /// <summary>Draws through a material's shader what would be drawn without it.</summary>
     public void DrawShaded(Material material, Color color, Vector2 size, Action<Painter> usual)
     {
-        var scale = IsNearRest ? RestScale : MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Max(PixelScale, 0.05f)) * 4 - 0.01f) / 4);
+        var scale = IsNearRest ? RestScale : Quarter(PixelScale);
         var all = SKRect.Create(size.X * scale, size.Y * scale);
         using var recorder = new SKPictureRecorder();
         usual(new Painter(recorder.BeginRecording(all)) { Matrix = SKMatrix.CreateScale(scale, scale), RestScale = scale, Size = size });

@@ -14,8 +14,8 @@ public sealed record Person(string Name, string Kind, int Age, string Profession
 public enum FigureKind { Portrait, MapFront, MapRear }
 
 /// <summary>
-/// Everybody in people.json; a name is also the sprite id of that person's head, with
-/// "_Bust" of the upper body. A figure is put together from its parts by replacing text.
+/// Everybody in people.json; a name is also the sprite id of that person's head, with "_Bust" of the upper body.
+/// A figure is put together from its parts by replacing text.
 /// </summary>
 public static class People
 {

@@ -38,7 +38,7 @@ public sealed class Grid : LayoutGroup
     {
         var inRow = ColumnsIn(Rect.Size.X);
         var left = Rect.Size.X - WidthOf(CentresFullRows ? inRow : Math.Min(inRow, Items.Count));
-        var start = Padding.X + Align switch { _ when CentresFullRows => left / 2, ChildAlign.Center => left / 2, ChildAlign.End => left, _ => 0 };
+        var start = Padding.X + (CentresFullRows || Align == ChildAlign.Center ? left / 2 : Align == ChildAlign.End ? left : 0);
         for (var i = 0; i < Items.Count; i++)
             Put(Items[i], new Vector2(start + i % inRow * (cell.X + Spacing), Padding.Y + i / inRow * (cell.Y + RowSpacing)), cell);
     }

@@ -13,11 +13,14 @@ public static class Preferences
 
     static Dictionary<string, string> Values => values ??= Load();
 
+    static Dictionary<string, string>? Read() =>
+        File.Exists(FilePath) ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(FilePath)) : null;
+
     static Dictionary<string, string> Load()
     {
         try
         {
-            return File.Exists(FilePath) ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(FilePath)) ?? [] : [];
+            return Read() ?? [];
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
@@ -30,10 +33,10 @@ public static class Preferences
     /// <summary>What another program has changed since must not be written over.</summary>
     static void TakeOver()
     {
-        if (!isSaved || !File.Exists(FilePath)) return;
+        if (!isSaved) return;
         try
         {
-            values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(FilePath)) ?? values;
+            values = Read() ?? values;
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {

@@ -14,7 +14,7 @@ public abstract class CountedView : UIView
     [Authored] DoPunch? doPunch;
 
     protected static CurrenciesController Wallet => CurrenciesController.Instance;
-    protected long Held => Wallet.GetValue(currencyId);
+    long Held => Wallet.GetValue(currencyId);
     /// <summary>What the counter says.</summary>
     protected long Shown { get; private set; }
 

@@ -20,7 +20,7 @@ public sealed class MapObjectUpgradeButton : View
         var possible = !instance.IsMaxLevel && !holder.IsUpgrading(instance.GetID()) && !holder.IsUpgradeReady(instance.GetID());
         Require<Button>().Interactable = possible;
         ground?.SetActive(possible);
-        picture.Color = Color.White with { A = possible ? 1 : 0.35f };
+        picture.Color = Color.White.WithAlpha(possible ? 1 : 0.35f);
         caption.Color = Theme.Current.Colour(!possible ? "cream-soft" : ground != null ? "ink" : "cream");
     }
 

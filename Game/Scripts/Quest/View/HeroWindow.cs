@@ -67,7 +67,7 @@ public sealed class HeroWindow : CharacterCard
         heroName.SetLocalize(customer.GetID());
         typeText.SetLocalize(customer.Type);
         typeIcon.LoadSprite(customer.Type);
-        typeIcon.Color = Color.White with { A = hero != null ? 1 : 0.5f };
+        typeIcon.Color = Color.White.WithAlpha(hero != null ? 1 : 0.5f);
         UpdateNotification();
     }
 

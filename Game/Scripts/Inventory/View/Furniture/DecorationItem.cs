@@ -54,7 +54,7 @@ public sealed class DecorationItem : FurnitureItem
     {
         cardButton.Interactable = !locked;
         inactiveInfo.SetActive(locked);
-        itemImage.Color = Color.White with { A = locked ? 0.5f : 1 };
+        itemImage.Color = Color.White.WithAlpha(locked ? 0.5f : 1);
     }
 
     protected override void Buy() =>
