@@ -60,7 +60,11 @@ public sealed class HeadlessGame : IDisposable
         };
         host = new GameHost(new ServerOptions
         {
-            DataFolder = folder, ContentFolder = GameHost.ContentFolder, Port = 0, Faults = faults, Clock = new GameClock(now),
+            DataFolder = folder,
+            ContentFolder = GameHost.ContentFolder,
+            Port = 0,
+            Faults = faults,
+            Clock = new GameClock(now),
         });
         if (player != null) Server.LetIn(player);
         host.Begin();

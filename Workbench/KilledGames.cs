@@ -70,7 +70,8 @@ public static class KilledGames
 
     static Process Start(string folder) => Process.Start(new ProcessStartInfo("dotnet", [typeof(KilledGames).Assembly.Location, "play-until-killed", folder])
     {
-        RedirectStandardOutput = true, RedirectStandardError = true,
+        RedirectStandardOutput = true,
+        RedirectStandardError = true,
     })!;
 
     // ---- the game that is killed

@@ -17,7 +17,8 @@ sealed unsafe class MouseCursor : IDisposable
         if (!made.TryGetValue(wanted, out var cursor))
             made[wanted] = cursor = (nint)SDL_CreateSystemCursor(wanted switch
             {
-                CursorShape.Hand => SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER, CursorShape.Text => SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT,
+                CursorShape.Hand => SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER,
+                CursorShape.Text => SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT,
                 _ => SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT,
             });
         SDL_SetCursor((SDL_Cursor*)cursor);

@@ -9,21 +9,35 @@ sealed unsafe class WindowInput(nint window)
 {
     static readonly Dictionary<SDL_Scancode, Key> keys = new()
     {
-        [SDL_Scancode.SDL_SCANCODE_RETURN] = Key.Enter, [SDL_Scancode.SDL_SCANCODE_KP_ENTER] = Key.Enter,
-        [SDL_Scancode.SDL_SCANCODE_ESCAPE] = Key.Escape, [SDL_Scancode.SDL_SCANCODE_TAB] = Key.Tab,
-        [SDL_Scancode.SDL_SCANCODE_SPACE] = Key.Space, [SDL_Scancode.SDL_SCANCODE_BACKSPACE] = Key.Backspace,
-        [SDL_Scancode.SDL_SCANCODE_DELETE] = Key.Delete, [SDL_Scancode.SDL_SCANCODE_LEFT] = Key.Left,
-        [SDL_Scancode.SDL_SCANCODE_RIGHT] = Key.Right, [SDL_Scancode.SDL_SCANCODE_UP] = Key.Up,
-        [SDL_Scancode.SDL_SCANCODE_DOWN] = Key.Down, [SDL_Scancode.SDL_SCANCODE_HOME] = Key.Home,
-        [SDL_Scancode.SDL_SCANCODE_END] = Key.End, [SDL_Scancode.SDL_SCANCODE_PAGEUP] = Key.PageUp,
-        [SDL_Scancode.SDL_SCANCODE_PAGEDOWN] = Key.PageDown, [SDL_Scancode.SDL_SCANCODE_F11] = Key.F11,
+        [SDL_Scancode.SDL_SCANCODE_RETURN] = Key.Enter,
+        [SDL_Scancode.SDL_SCANCODE_KP_ENTER] = Key.Enter,
+        [SDL_Scancode.SDL_SCANCODE_ESCAPE] = Key.Escape,
+        [SDL_Scancode.SDL_SCANCODE_TAB] = Key.Tab,
+        [SDL_Scancode.SDL_SCANCODE_SPACE] = Key.Space,
+        [SDL_Scancode.SDL_SCANCODE_BACKSPACE] = Key.Backspace,
+        [SDL_Scancode.SDL_SCANCODE_DELETE] = Key.Delete,
+        [SDL_Scancode.SDL_SCANCODE_LEFT] = Key.Left,
+        [SDL_Scancode.SDL_SCANCODE_RIGHT] = Key.Right,
+        [SDL_Scancode.SDL_SCANCODE_UP] = Key.Up,
+        [SDL_Scancode.SDL_SCANCODE_DOWN] = Key.Down,
+        [SDL_Scancode.SDL_SCANCODE_HOME] = Key.Home,
+        [SDL_Scancode.SDL_SCANCODE_END] = Key.End,
+        [SDL_Scancode.SDL_SCANCODE_PAGEUP] = Key.PageUp,
+        [SDL_Scancode.SDL_SCANCODE_PAGEDOWN] = Key.PageDown,
+        [SDL_Scancode.SDL_SCANCODE_F11] = Key.F11,
     };
 
     /// <summary>Letters go by what is printed on the key, not by its place.</summary>
     static readonly Dictionary<SDL_Keycode, Key> letters = new()
     {
-        [SDL_Keycode.SDLK_A] = Key.A, [SDL_Keycode.SDLK_C] = Key.C, [SDL_Keycode.SDLK_D] = Key.D, [SDL_Keycode.SDLK_S] = Key.S,
-        [SDL_Keycode.SDLK_V] = Key.V, [SDL_Keycode.SDLK_W] = Key.W, [SDL_Keycode.SDLK_X] = Key.X, [SDL_Keycode.SDLK_Z] = Key.Z,
+        [SDL_Keycode.SDLK_A] = Key.A,
+        [SDL_Keycode.SDLK_C] = Key.C,
+        [SDL_Keycode.SDLK_D] = Key.D,
+        [SDL_Keycode.SDLK_S] = Key.S,
+        [SDL_Keycode.SDLK_V] = Key.V,
+        [SDL_Keycode.SDLK_W] = Key.W,
+        [SDL_Keycode.SDLK_X] = Key.X,
+        [SDL_Keycode.SDLK_Z] = Key.Z,
     };
 
     /// <summary>Faster than anybody can answer to something new.</summary>

@@ -10,9 +10,18 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     static readonly Dictionary<string, Color> names = new(StringComparer.OrdinalIgnoreCase)
     {
-        ["white"] = White, ["black"] = Black, ["clear"] = Clear, ["red"] = new(1, 0, 0), ["green"] = new(0, 0.5f, 0),
-        ["blue"] = new(0, 0, 1), ["yellow"] = new(1, 1, 0), ["cyan"] = new(0, 1, 1), ["magenta"] = new(1, 0, 1),
-        ["grey"] = new(0.5f, 0.5f, 0.5f), ["orange"] = new(1, 0.647f, 0), ["purple"] = new(0.5f, 0, 0.5f),
+        ["white"] = White,
+        ["black"] = Black,
+        ["clear"] = Clear,
+        ["red"] = new(1, 0, 0),
+        ["green"] = new(0, 0.5f, 0),
+        ["blue"] = new(0, 0, 1),
+        ["yellow"] = new(1, 1, 0),
+        ["cyan"] = new(0, 1, 1),
+        ["magenta"] = new(1, 0, 1),
+        ["grey"] = new(0.5f, 0.5f, 0.5f),
+        ["orange"] = new(1, 0.647f, 0),
+        ["purple"] = new(0.5f, 0, 0.5f),
     };
 
     public Color WithAlpha(float alpha) => this with { A = alpha };

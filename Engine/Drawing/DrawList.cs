@@ -125,7 +125,10 @@ sealed class DrawList
                 m.M11, -m.M21, m.M41 + m.M11 * left + m.M21 * top,
                 m.M12, -m.M22, m.M42 + m.M12 * left + m.M22 * top,
                 0, 0, 1),
-            Size = size, Opacity = opacity, RestScale = at.Transform is RectTransform ? interfaceScale : restScale, Within = innermost,
+            Size = size,
+            Opacity = opacity,
+            RestScale = at.Transform is RectTransform ? interfaceScale : restScale,
+            Within = innermost,
         };
     }
 

@@ -22,6 +22,10 @@ static class MeshShapes
 
     static UiVertex Corner(Color color, float x, float y, float u, float v) => new()
     {
-        Position = new Vector3(x, y, 0), Normal = UiVertex.DefaultNormal, Tangent = UiVertex.DefaultTangent, Color = color, Uv0 = new Vector4(u, v, 0, 0),
+        Position = new Vector3(x, y, 0),
+        Normal = UiVertex.DefaultNormal,
+        Tangent = UiVertex.DefaultTangent,
+        Color = color,
+        Uv0 = new Vector4(u, v, 0, 0),
     };
 }

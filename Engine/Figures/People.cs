@@ -41,7 +41,8 @@ public static class People
             string Text(string name) => entry.Value.GetProperty(name).GetString()!;
             people[entry.Name] = new Person(
                 entry.Name, Text("kind"), entry.Value.GetProperty("age").GetInt32(), Text("profession"), Text("faction"), Text("character"),
-                entry.Value.GetProperty("height").GetSingle()) { Row = entry.Value, HasLongSkirt = skirts.Contains(Text("outfit")) };
+                entry.Value.GetProperty("height").GetSingle())
+            { Row = entry.Value, HasLongSkirt = skirts.Contains(Text("outfit")) };
             Sprites.Add(entry.Name, FigureIcon.Head(people[entry.Name]));
             Sprites.Add(entry.Name + "_Bust", FigureIcon.Bust(people[entry.Name]));
         }

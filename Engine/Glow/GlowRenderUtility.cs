@@ -86,8 +86,13 @@ public static class GlowRenderUtility
         var baked = (at + new Vector2(layout.Extent)) / Vector2.Max(layout.RectSize + new Vector2(2 * layout.Extent), new Vector2(PositionTolerance));
         return new UiVertex
         {
-            Position = new Vector3(x, y, depth), Normal = UiVertex.DefaultNormal, Color = Color.White.WithAlpha(alpha),
-            Uv0 = new Vector4(at, layout.RectSize.X, layout.RectSize.Y), Uv1 = layout.InnerKnots, Uv2 = layout.UKnots, Uv3 = layout.VKnots,
+            Position = new Vector3(x, y, depth),
+            Normal = UiVertex.DefaultNormal,
+            Color = Color.White.WithAlpha(alpha),
+            Uv0 = new Vector4(at, layout.RectSize.X, layout.RectSize.Y),
+            Uv1 = layout.InnerKnots,
+            Uv2 = layout.UKnots,
+            Uv3 = layout.VKnots,
             Tangent = new Vector4(baked, 0, mode),
         };
     }

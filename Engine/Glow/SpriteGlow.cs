@@ -161,9 +161,14 @@ public sealed class SpriteGlow : Component
         var place = spriteRenderer!.Place;
         layout = new GlowLayout
         {
-            RectMin = new Vector2(place.Left, -place.Bottom), RectSize = new Vector2(place.Width, place.Height),
-            InnerKnots = new Vector4(place.Width, place.Width, place.Height, place.Height), UKnots = new Vector4(0, 1, 1, 1), VKnots = new Vector4(0, 1, 1, 1),
-            Extent = glowStyle.size, Texture = sprite.Texture, TextureId = sprite.Texture.Id,
+            RectMin = new Vector2(place.Left, -place.Bottom),
+            RectSize = new Vector2(place.Width, place.Height),
+            InnerKnots = new Vector4(place.Width, place.Width, place.Height, place.Height),
+            UKnots = new Vector4(0, 1, 1, 1),
+            VKnots = new Vector4(0, 1, 1, 1),
+            Extent = glowStyle.size,
+            Texture = sprite.Texture,
+            TextureId = sprite.Texture.Id,
         };
         return place.Width > 0.0001f && place.Height > 0.0001f;
     }

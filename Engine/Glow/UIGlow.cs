@@ -167,9 +167,14 @@ public sealed class UIGlow : MeshEffect, IMaterialModifier
         var (x, y, u, v) = (horizontalPositions, verticalPositions, horizontalTextureCoords, verticalTextureCoords);
         return new GlowLayout
         {
-            RectMin = new Vector2(x[0], y[0]), RectSize = new Vector2(x[3] - x[0], y[3] - y[0]),
+            RectMin = new Vector2(x[0], y[0]),
+            RectSize = new Vector2(x[3] - x[0], y[3] - y[0]),
             InnerKnots = new Vector4(x[1] - x[0], x[2] - x[0], y[1] - y[0], y[2] - y[0]),
-            UKnots = new Vector4(u), VKnots = new Vector4(v), Extent = extent, Texture = texture, TextureId = texture?.Id ?? 0,
+            UKnots = new Vector4(u),
+            VKnots = new Vector4(v),
+            Extent = extent,
+            Texture = texture,
+            TextureId = texture?.Id ?? 0,
         };
     }
 

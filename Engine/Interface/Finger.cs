@@ -132,7 +132,11 @@ sealed class Finger(int number)
 
     PointerEvent EventAt(Vector2 at) => new()
     {
-        Finger = number, Position = at, PressPosition = PressPosition, IsDragging = IsDragging, Target = Under,
+        Finger = number,
+        Position = at,
+        PressPosition = PressPosition,
+        IsDragging = IsDragging,
+        Target = Under,
     };
 
     void Enter(SceneObject? under, PointerEvent e)

@@ -17,9 +17,13 @@ sealed class Afterimage : Graphic
     {
         var image = new Afterimage
         {
-            of = hidden, CatchesPointer = false, scaleTo = by.ScaleTo,
-            behind = Renderer.Picture(hidden, by.Object), moving = Renderer.Picture(by.Object),
-            middle = by.Rect.Middle(), offset = by.Offset * ScreenCanvas.Scale,
+            of = hidden,
+            CatchesPointer = false,
+            scaleTo = by.ScaleTo,
+            behind = Renderer.Picture(hidden, by.Object),
+            moving = Renderer.Picture(by.Object),
+            middle = by.Rect.Middle(),
+            offset = by.Offset * ScreenCanvas.Scale,
         };
         var place = new SceneObject("leaving", stage, rect: true);
         place.Add<LayoutElement>().Ignored = true;

@@ -95,8 +95,12 @@ sealed class AnimationReader(string file, List<TemplateError> errors)
         var last = tracks.SelectMany(t => t.Keys).Select(k => k.Time).Concat(events.Select(e => e.Time)).DefaultIfEmpty(0).Max();
         return new AnimationClip(Text(element, "name"), Number(element, "seconds", last), Text(element, "loop") == "true")
         {
-            Trigger = Text(element, "trigger"), After = List(element, "after"), When = [.. List(element, "when").Select(c => Condition(element, c)).OfType<AnimationCondition>()],
-            Tracks = [.. tracks], Events = [.. events.OrderBy(e => e.Time)], Behaviours = [.. behaviours],
+            Trigger = Text(element, "trigger"),
+            After = List(element, "after"),
+            When = [.. List(element, "when").Select(c => Condition(element, c)).OfType<AnimationCondition>()],
+            Tracks = [.. tracks],
+            Events = [.. events.OrderBy(e => e.Time)],
+            Behaviours = [.. behaviours],
         };
     }
 

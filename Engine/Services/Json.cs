@@ -112,6 +112,7 @@ public static class Json
         }
 
         static Action<object, object?> SetterOf(FieldInfo field) =>
-            field.FieldType.IsValueType ? (owner, value) => { if (value != null) field.SetValue(owner, value); } : field.SetValue;
+            field.FieldType.IsValueType ? (owner, value) => { if (value != null) field.SetValue(owner, value); }
+        : field.SetValue;
     }
 }

@@ -32,7 +32,9 @@ static class ContainerElements
         var content = new SceneObject(node.Text("content", "Content"), viewport, rect: true);
         LayoutGroup list = node.Text("layout", scroll.Horizontal ? "row" : "column") switch
         {
-            "row" => content.Add<Row>(), "grid" => content.Add<Grid>(), _ => content.Add<Column>(),
+            "row" => content.Add<Row>(),
+            "grid" => content.Add<Grid>(),
+            _ => content.Add<Column>(),
         };
         list.Spacing = node.Number("spacing", 16);
         if (list is Grid grid)

@@ -8,8 +8,15 @@ sealed class TemplateNode(TemplateBuilder builder, XElement element, SceneObject
 {
     static readonly Dictionary<string, Vector2> corners = new()
     {
-        ["top-left"] = new(0, 1), ["top"] = new(0.5f, 1), ["top-right"] = new(1, 1), ["left"] = new(0, 0.5f), ["center"] = new(0.5f),
-        ["right"] = new(1, 0.5f), ["bottom-left"] = new(0, 0), ["bottom"] = new(0.5f, 0), ["bottom-right"] = new(1, 0),
+        ["top-left"] = new(0, 1),
+        ["top"] = new(0.5f, 1),
+        ["top-right"] = new(1, 1),
+        ["left"] = new(0, 0.5f),
+        ["center"] = new(0.5f),
+        ["right"] = new(1, 0.5f),
+        ["bottom-left"] = new(0, 0),
+        ["bottom"] = new(0.5f, 0),
+        ["bottom-right"] = new(1, 0),
     };
 
     /// <summary>What every element takes.</summary>

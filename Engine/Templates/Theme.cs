@@ -90,8 +90,10 @@ public sealed class Theme
         {
             Shift = states.GetProperty("pressed").GetProperty("labelShift").GetSingle(),
             Hover = states.GetProperty("hover").GetProperty("brighten").GetSingle(),
-            DisabledText = Colour(disabled.GetProperty("colour").GetString()!), DisabledIcon = disabled.GetProperty("iconOpacity").GetSingle(),
-            FocusFrame = focus.GetProperty("frame").GetString()!, FocusGrow = focus.GetProperty("grow").GetSingle(),
+            DisabledText = Colour(disabled.GetProperty("colour").GetString()!),
+            DisabledIcon = disabled.GetProperty("iconOpacity").GetSingle(),
+            FocusFrame = focus.GetProperty("frame").GetString()!,
+            FocusGrow = focus.GetProperty("grow").GetSingle(),
         };
     }
 
@@ -100,7 +102,11 @@ public sealed class Theme
         float Number(string name) => motion.TryGetProperty(name, out var value) ? value.GetSingle() : 1;
         var ease = (motion.TryGetProperty("ease", out var name) ? name.GetString() : "") switch
         {
-            "linear" => Ease.Linear, "in" => Ease.InQuad, "in-out" => Ease.InOutSine, "back-out" => Ease.OutBack, _ => Ease.OutQuad,
+            "linear" => Ease.Linear,
+            "in" => Ease.InQuad,
+            "in-out" => Ease.InOutSine,
+            "back-out" => Ease.OutBack,
+            _ => Ease.OutQuad,
         };
         return new MotionStyle(motion.GetProperty("ms").GetSingle() / 1000, ease, Number("scaleFrom"), Number("scaleTo"));
     }

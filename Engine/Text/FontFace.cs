@@ -51,7 +51,11 @@ sealed class FontFace
     // Lines are put on whole pixels where the text is at rest; in motion it must not jump from one to the next.
     SKFont Make(float size) => new(Typeface, size)
     {
-        Subpixel = true, BaselineSnap = false, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.Slight, LinearMetrics = true,
+        Subpixel = true,
+        BaselineSnap = false,
+        Edging = SKFontEdging.Antialias,
+        Hinting = SKFontHinting.Slight,
+        LinearMetrics = true,
     };
 
     public SKFont At(float size)

@@ -109,7 +109,9 @@ sealed class TextLayout
 
     static PieceKind KindOf(char c) => c switch
     {
-        '\n' => PieceKind.Break, ' ' or '\t' or '\u200B' or '\u3000' => PieceKind.Blank, _ => PieceKind.Word,
+        '\n' => PieceKind.Break,
+        ' ' or '\t' or '\u200B' or '\u3000' => PieceKind.Blank,
+        _ => PieceKind.Word,
     };
 
     // ---- lines

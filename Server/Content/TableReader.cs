@@ -40,7 +40,7 @@ static class TableReader
                     throw new JsonException(error.Message, null, line - 1, null);
                 }
             }
-            while (reader.Read());
+            while (reader.Read()) ;
             writer.WriteEndArray();
             writer.WriteEndObject();
         }

@@ -29,7 +29,7 @@ static class TextFileReader
             else foreach (var window in CalendarWindow.Around(kind, now))
                 texts.Add((window.Fill(key, culture), new(window.Fill(text, culture), file, line)));
         }
-        while (reader.Read());
+        while (reader.Read()) ;
         return texts;
     }
 }

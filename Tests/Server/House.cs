@@ -61,7 +61,9 @@ sealed class House : IAsyncDisposable
     {
         var body = JsonSerializer.Serialize(new
         {
-            page, action, fields = new { name, password },
+            page,
+            action,
+            fields = new { name, password },
             state = new { gameId = "376", gameAccountId = gameAccount, deviceId = device, language, accessToken = access },
         });
         var answer = await Web.PostAsync(Address + "page/act", new StringContent(body, Encoding.UTF8, "application/json"));

@@ -8,7 +8,8 @@ sealed class ServerProcess(Process process) : IDisposable
     public static async Task<ServerProcess> Run(House house)
     {
         var process = Process.Start(new ProcessStartInfo("dotnet",
-            [typeof(LocalServer).Assembly.Location, "--data", house.Data, "--content", house.Content, "--port", "0"]) { RedirectStandardOutput = true })!;
+            [typeof(LocalServer).Assembly.Location, "--data", house.Data, "--content", house.Content, "--port", "0"])
+        { RedirectStandardOutput = true })!;
         var server = new ServerProcess(process);
         house.Address = new Uri((await process.StandardOutput.ReadLineAsync())!);
         return server;

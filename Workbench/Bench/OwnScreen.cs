@@ -18,7 +18,8 @@ sealed class OwnScreen : IDisposable
         {
             server = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "1920x1080x24"])
             {
-                RedirectStandardOutput = true, RedirectStandardError = true,
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
             });
             Name = ":" + server!.StandardOutput.ReadLine();
         }

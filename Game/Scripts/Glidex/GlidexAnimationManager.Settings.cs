@@ -85,13 +85,19 @@ public sealed partial class GlidexAnimationManager
 
     bool IsOn(AnimationType type) => type switch
     {
-        AnimationType.Fade => enableFade, AnimationType.Scale => enableScale, AnimationType.Move => enableMove,
-        AnimationType.Shake => enableShake, _ => enableSwing,
+        AnimationType.Fade => enableFade,
+        AnimationType.Scale => enableScale,
+        AnimationType.Move => enableMove,
+        AnimationType.Shake => enableShake,
+        _ => enableSwing,
     };
 
     AnimationTrigger TriggerOf(AnimationType type) => type switch
     {
-        AnimationType.Fade => fadeTrigger, AnimationType.Scale => scaleTrigger, AnimationType.Move => moveTrigger,
-        AnimationType.Shake => shakeTrigger, _ => swingTrigger,
+        AnimationType.Fade => fadeTrigger,
+        AnimationType.Scale => scaleTrigger,
+        AnimationType.Move => moveTrigger,
+        AnimationType.Shake => shakeTrigger,
+        _ => swingTrigger,
     };
 }

@@ -98,7 +98,10 @@ public sealed partial class Server : MonoSingleton<Server>
     public void UpdatePlayersLeaderboardScore(string leaderboardId, long score, Action<string>? onSuccess, Action<string>? onError) =>
         ServerController.Instance.PostToServerDatabase(UpdateScoreUrl, Json.Write(new LeaderboardPlayer
         {
-            leaderboardId = leaderboardId, playerId = PlayerId, name = Player?.Name, score = score,
+            leaderboardId = leaderboardId,
+            playerId = PlayerId,
+            name = Player?.Name,
+            score = score,
         }), onSuccess, onError);
 
     public void GetPlayersLeaderboard(string? leaderboardId, int count, Action<List<LeaderboardPlayer>> onSuccess, Action<string>? onError)

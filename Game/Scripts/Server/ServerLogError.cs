@@ -37,7 +37,9 @@ public sealed class ServerLogError : View
         var text = $"\nVersion {App.Version}\nplayerId {Server.Player?.GetID()}\nplatform {App.Platform}\n{firstError}";
         var request = await Web.Send(new WebRequest
         {
-            Method = "POST", Url = ServerAddresses.Base + "/api/debug/error-log", Body = Encoding.UTF8.GetBytes(text),
+            Method = "POST",
+            Url = ServerAddresses.Base + "/api/debug/error-log",
+            Body = Encoding.UTF8.GetBytes(text),
         });
         if (request.IsConnectionError) Log.Info(request.Text);
     }

@@ -9,54 +9,54 @@ using NSMap.View;
 /// </summary>
 static class MainScene
 {
-    static readonly FeatureScene[] features =
+    static readonly Feature[] features =
     [
-        MapScene.Main,
-        MapCharacterScene.Main,
-        MapObjectScene.Main,
-        TrunkScene.Main,
-        ResourceBinsScene.Main,
-        RacksScene.Main,
-        CounterScene.Main,
-        DecorationScene.Main,
-        ExpansionScene.Main,
-        ShopCustomizationScene.Main,
-        SoundScene.Main,
-        UIScene.Main,
-        CurrenciesScene.Main,
-        PlayerLevelScene.Main,
-        BuildingScene.Main,
-        WorkerScene.Main,
-        CraftScene.Main,
-        InGameResourcesScene.Main,
-        InventoryScene.Main,
-        CustomerScene.Main,
-        QuestScene.Main,
-        QuilletScene.Main,
-        DiaryScene.Main,
-        ChatScene.Main,
-        DateEventScene.Main,
-        GalleryScene.Main,
-        CharacterProposalScene.Main,
-        IAPScene.Main,
-        ChainOfferScene.Main,
-        GachaScene.Main,
-        ShardsExchangeScene.Main,
-        TappingEventScene.Main,
-        GameEventScene.Main,
-        GameTaskScene.Main,
-        AchievementScene.Main,
-        DailyLoginRewardsScene.Main,
-        SeasonPassScene.Main,
-        NewsScene.Main,
-        DailyScene.Main,
-        TutorialScene.Main,
+        MapFeature.Main,
+        MapCharacterFeature.Main,
+        MapObjectFeature.Main,
+        TrunkFeature.Main,
+        ResourceBinsFeature.Main,
+        RacksFeature.Main,
+        CounterFeature.Main,
+        DecorationFeature.Main,
+        ExpansionFeature.Main,
+        ShopCustomizationFeature.Main,
+        SoundFeature.Main,
+        UIFeature.Main,
+        CurrenciesFeature.Main,
+        PlayerLevelFeature.Main,
+        BuildingFeature.Main,
+        WorkerFeature.Main,
+        CraftFeature.Main,
+        InGameResourcesFeature.Main,
+        InventoryFeature.Main,
+        CustomerFeature.Main,
+        QuestFeature.Main,
+        QuilletFeature.Main,
+        DiaryFeature.Main,
+        ChatFeature.Main,
+        DateEventFeature.Main,
+        GalleryFeature.Main,
+        CharacterProposalFeature.Main,
+        IAPFeature.Main,
+        ChainOfferFeature.Main,
+        GachaFeature.Main,
+        ShardsExchangeFeature.Main,
+        TappingEventFeature.Main,
+        GameEventFeature.Main,
+        GameTaskFeature.Main,
+        AchievementFeature.Main,
+        DailyLoginRewardsFeature.Main,
+        SeasonPassFeature.Main,
+        NewsFeature.Main,
+        DailyFeature.Main,
+        TutorialFeature.Main,
     ];
 
     /// <summary>Reads its templates ahead, one with each step, and then draws the people of the characters panel.</summary>
     public static System.Collections.IEnumerator Prepare()
     {
-        foreach (var (_, template) in CoreScene.Main.Views.Concat(features.SelectMany(f => f.Views)))
+        foreach (var (_, template) in CoreFeature.Main.Views.Concat(features.SelectMany(f => f.Views)))
         {
             Templates.Get(template);
             yield return null;
@@ -74,9 +74,9 @@ static class MainScene
         var tables = scene.Add(new SceneObject("Tables"));
         var controllers = scene.Add(new SceneObject("Controllers"));
         foreach (var type in features.SelectMany(f => f.Tables)) new SceneObject(type.Name, tables).Add(type);
-        foreach (var type in CoreScene.Main.Controllers.Concat(features.SelectMany(f => f.Controllers)))
+        foreach (var type in CoreFeature.Main.Controllers.Concat(features.SelectMany(f => f.Controllers)))
             new SceneObject(type.Name, controllers).Add(type);
-        ScreenLayers.Add(scene, CoreScene.Main.Views.Concat(features.SelectMany(f => f.Views)));
+        ScreenLayers.Add(scene, CoreFeature.Main.Views.Concat(features.SelectMany(f => f.Views)));
         // Last: furniture is shown when all others know of it.
         foreach (var root in MapRoot.Build(features.SelectMany(f => f.OnMap))) scene.Add(root);
         return scene;

@@ -53,7 +53,9 @@ public sealed class VantoraController : MonoController<VantoraController>
         isSubscribed = true;
         var result = await Sdk.InitializeAsync(SdkSettings.Complete(new SdkOptions
         {
-            GameId = VantoraConfig.GameId, AppKey = VantoraConfig.OrvelAppKey, Language = SystemSdkLanguage(),
+            GameId = VantoraConfig.GameId,
+            AppKey = VantoraConfig.OrvelAppKey,
+            Language = SystemSdkLanguage(),
         }));
         if (!result.IsSuccess) LogFailure("Initialize", result.ErrorCode, result.Message);
         return result.IsSuccess;
@@ -113,8 +115,15 @@ public sealed class VantoraController : MonoController<VantoraController>
 
     public static Language ToSdkLanguage(string? localization) => localization switch
     {
-        "zh-TW" => Language.zh, "zh-CN" => Language.cn, "ja" => Language.ja, "ko" => Language.ko, "de" => Language.de,
-        "fr" => Language.fr, "es" => Language.es, "ru" => Language.ru, _ => Language.en,
+        "zh-TW" => Language.zh,
+        "zh-CN" => Language.cn,
+        "ja" => Language.ja,
+        "ko" => Language.ko,
+        "de" => Language.de,
+        "fr" => Language.fr,
+        "es" => Language.es,
+        "ru" => Language.ru,
+        _ => Language.en,
     };
 
     public static Language SystemSdkLanguage() => App.SystemLanguage switch

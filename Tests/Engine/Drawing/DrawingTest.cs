@@ -52,7 +52,11 @@ public abstract class DrawingTest : ScreenTest
     {
         var colors = string.Concat(rows).Select(letter => letter switch
         {
-            'r' => Red, 'g' => Lime, 'b' => Blue, 'w' => SKColors.White, _ => SKColors.Transparent,
+            'r' => Red,
+            'g' => Lime,
+            'b' => Blue,
+            'w' => SKColors.White,
+            _ => SKColors.Transparent,
         });
         var texture = Texture.FromPixels("test", rows[0].Length, rows.Length, [.. colors.SelectMany(c => new[] { c.Red, c.Green, c.Blue, c.Alpha })]);
         return Hollix.Sprite.Of(texture, border);

@@ -114,8 +114,12 @@ public class GlowTests : DrawingTest
         using var picture = GlowRenderUtility.CreateGlowTexture();
         var layout = new GlowLayout
         {
-            RectSize = new Vector2(width, height), InnerKnots = new Vector4(width, width, height, height),
-            UKnots = new Vector4(0, 1, 1, 1), VKnots = new Vector4(0, 1, 1, 1), Extent = size, Texture = White.Texture,
+            RectSize = new Vector2(width, height),
+            InnerKnots = new Vector4(width, width, height, height),
+            UKnots = new Vector4(0, 1, 1, 1),
+            VKnots = new Vector4(0, 1, 1, 1),
+            Extent = size,
+            Texture = White.Texture,
         };
         Assert.True(GlowRenderUtility.Bake(picture, layout, 1));
         Assert.Equal((texelsWide, texelsHigh), (picture.Width, picture.Height));

@@ -36,7 +36,7 @@ public sealed class ServiceTests : IDisposable
     /// <summary>Answers one request after the other with what it heard.</summary>
     static (HttpListener Server, string Address) Echo()
     {
-        for (var port = 20000 + Environment.ProcessId % 20000;; port++)
+        for (var port = 20000 + Environment.ProcessId % 20000; ; port++)
         {
             var server = new HttpListener();
             server.Prefixes.Add($"http://127.0.0.1:{port}/");

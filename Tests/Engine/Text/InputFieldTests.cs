@@ -35,8 +35,14 @@ public sealed class InputFieldTests : ScreenTest
             }
             Key? pressed = key switch
             {
-                '<' => Key.Left, '>' => Key.Right, '(' => Key.Home, ')' => Key.End, '-' => Key.Backspace, '+' => Key.Delete,
-                _ when held.HasFlag(KeyModifiers.Control) => Enum.Parse<Key>(char.ToUpper(key).ToString()), _ => null,
+                '<' => Key.Left,
+                '>' => Key.Right,
+                '(' => Key.Home,
+                ')' => Key.End,
+                '-' => Key.Backspace,
+                '+' => Key.Delete,
+                _ when held.HasFlag(KeyModifiers.Control) => Enum.Parse<Key>(char.ToUpper(key).ToString()),
+                _ => null,
             };
             if (pressed is { } k) Keys.Press(k, held);
             else Keys.Type(key.ToString());

@@ -1,10 +1,10 @@
 namespace CopperKettle.Tests.Core;
 
 using CopperKettle.Backend;
+using NSBuilding;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
-using NSBuilding;
 using NSRack;
 
 public class RepositoryTests

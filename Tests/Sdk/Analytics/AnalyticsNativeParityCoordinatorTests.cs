@@ -34,7 +34,10 @@ public sealed class AnalyticsNativeParityCoordinatorTests
         var bench = new TelemetryBench { CollectorIsUp = false };
         bench.SavePendingMessage(new AnalyticsPendingMessage
         {
-            Key = "LOGIN:7", MessageType = "LOGIN", CorrelationId = "7", Payload = """{"action":"login","sessionId":"old","userId":"7"}""",
+            Key = "LOGIN:7",
+            MessageType = "LOGIN",
+            CorrelationId = "7",
+            Payload = """{"action":"login","sessionId":"old","userId":"7"}""",
             RetryCount = retries,
         });
 

@@ -12,8 +12,15 @@ public sealed class AnalyticsNativePayloadTests
         {
             Device = new AnalyticsSystemInfoSnapshot
             {
-                AndroidId = "a1", DeviceId = "d1", PackageName = "com.copperkettle.shop", VersionName = "1.0.0", Width = 1280, Height = 720,
-                DeviceModel = "Desktop", DeviceBrand = "Desktop", OsVersion = "Linux",
+                AndroidId = "a1",
+                DeviceId = "d1",
+                PackageName = "com.copperkettle.shop",
+                VersionName = "1.0.0",
+                Width = 1280,
+                Height = 720,
+                DeviceModel = "Desktop",
+                DeviceBrand = "Desktop",
+                OsVersion = "Linux",
             },
         };
 
@@ -31,9 +38,22 @@ public sealed class AnalyticsNativePayloadTests
         {
             Device = new AnalyticsSystemInfoSnapshot
             {
-                AndroidId = "a1", DeviceId = "d1", PackageName = "p", VersionName = "v", VersionCode = 42, Width = 1080, Height = 2400,
-                HeightPoint = 411.42857142857144, Density = 2.75f, NativeScale = 1.33f, Country = "ID", OsVersion = "14",
-                DeviceModel = "A\"b\\c\td\f", DeviceBrand = "Größe", Network = "wifi", UsesVpn = true,
+                AndroidId = "a1",
+                DeviceId = "d1",
+                PackageName = "p",
+                VersionName = "v",
+                VersionCode = 42,
+                Width = 1080,
+                Height = 2400,
+                HeightPoint = 411.42857142857144,
+                Density = 2.75f,
+                NativeScale = 1.33f,
+                Country = "ID",
+                OsVersion = "14",
+                DeviceModel = "A\"b\\c\td\f",
+                DeviceBrand = "Größe",
+                Network = "wifi",
+                UsesVpn = true,
             },
         };
         await bench.StartAsync();

@@ -12,8 +12,12 @@ public sealed class AnalyticsWebGlParityCoordinatorTests
     {
         _page.Info = new AnalyticsBrowserRuntimeInfoSnapshot
         {
-            UserAgent = "Mozilla/5.0 (Linux; Android 13; Pixel 7 Build/TQ3A)", Language = "pt-BR", Network = "4g",
-            ScreenWidth = 400, ScreenHeight = 800, DevicePixelRatio = 2,
+            UserAgent = "Mozilla/5.0 (Linux; Android 13; Pixel 7 Build/TQ3A)",
+            Language = "pt-BR",
+            Network = "4g",
+            ScreenWidth = 400,
+            ScreenHeight = 800,
+            DevicePixelRatio = 2,
         };
 
         await _page.Pipeline.InitializeAsync(default);

@@ -40,7 +40,11 @@ public sealed class NetworkRequestBridgeTests
 
         engine.Finish(Task.Run(() => new NetworkRequestBridgeImpl().SendNetworkRequest(new NetworkRequestOptions
         {
-            Url = "http://platform/bind", Method = NetworkRequestMethod.POST, Authorization = "a.b.c", DeviceId = "dev-1", Body = """{"name":"Käthe"}""",
+            Url = "http://platform/bind",
+            Method = NetworkRequestMethod.POST,
+            Authorization = "a.b.c",
+            DeviceId = "dev-1",
+            Body = """{"name":"Käthe"}""",
         })));
 
         Assert.True(onMainThread);

@@ -60,7 +60,9 @@ public sealed class PlatformGame : IDisposable
 
     public SdkResult Initialize() => Engine.Finish(Sdk.InitializeAsync(new SdkOptions
     {
-        GameId = 376, Language = Language.en, EndpointSettings = EndpointSettings.At(Server.Address.ToString()),
+        GameId = 376,
+        Language = Language.en,
+        EndpointSettings = EndpointSettings.At(Server.Address.ToString()),
     }));
 
     /// <summary>A started program with a player in it, who played before or is a guest now.</summary>

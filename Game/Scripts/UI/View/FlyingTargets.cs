@@ -15,6 +15,9 @@ public sealed class FlyingTargets : MonoSingleton<FlyingTargets>
     /// <summary>The counter of a currency, if it has one there.</summary>
     public Transform? Of(string currencyId) => currencyId switch
     {
-        NSCopperKettle.Model.Gold.Id => gold, NSCopperKettle.Model.Crystal.Id => crystal, NSCopperKettle.Model.Energy.Id => energy, _ => null,
+        NSCopperKettle.Model.Gold.Id => gold,
+        NSCopperKettle.Model.Crystal.Id => crystal,
+        NSCopperKettle.Model.Energy.Id => energy,
+        _ => null,
     };
 }

@@ -29,7 +29,11 @@ public sealed class DesktopTelemetryBridge(string storePath) : IJavaStandIn
             case ("savePendingMessage", [_, string key, string payload, int retryCount, string messageType, string correlationId]):
                 _store.Value.SavePendingMessage(new AnalyticsPendingMessage
                 {
-                    Key = key, Payload = payload, RetryCount = retryCount, MessageType = messageType, CorrelationId = correlationId,
+                    Key = key,
+                    Payload = payload,
+                    RetryCount = retryCount,
+                    MessageType = messageType,
+                    CorrelationId = correlationId,
                 });
                 return null;
             case ("updateRetryCount", [_, string key, int retryCount]):

@@ -12,7 +12,11 @@ static class OutOfReachPage
         var texts = Read(language == Language.none ? App.SystemLanguage : language.ToString()) ?? Read("en")!;
         return new PageDocument
         {
-            name = "out-of-reach", icon = "offline", iconSize = 144, title = texts["title"], submit = "retry",
+            name = "out-of-reach",
+            icon = "offline",
+            iconSize = 144,
+            title = texts["title"],
+            submit = "retry",
             items =
             [
                 new PageItem { kind = "text", text = texts["text"] },

@@ -22,8 +22,14 @@ public sealed partial class PageState
         var values = QuotedText().Matches(script).Select(match => Plain(match.Groups[1].Value)).ToArray();
         return values.Length < 8 ? null : new PageState
         {
-            gameId = values[0], schema = values[1], gameAccountId = values[2], deviceId = values[3], language = values[4],
-            accessToken = values[5], refreshToken = values[6], accelerometer = values[7],
+            gameId = values[0],
+            schema = values[1],
+            gameAccountId = values[2],
+            deviceId = values[3],
+            language = values[4],
+            accessToken = values[5],
+            refreshToken = values[6],
+            accelerometer = values[7],
         };
     }
 

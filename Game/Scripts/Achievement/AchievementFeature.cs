@@ -1,0 +1,11 @@
+namespace NSCopperKettle.Start;
+
+using NSAchievement;
+
+static class AchievementFeature
+{
+    public static readonly Feature Main = new()
+    {
+        Controllers = [typeof(AchievementController)],
+    };
+}

@@ -1,0 +1,11 @@
+namespace NSCopperKettle.Start;
+
+using NSChainOffer;
+
+static class ChainOfferFeature
+{
+    public static readonly Feature Main = new()
+    {
+        Controllers = [typeof(ChainOfferController)],
+    };
+}

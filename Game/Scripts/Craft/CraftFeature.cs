@@ -1,0 +1,11 @@
+namespace NSCopperKettle.Start;
+
+using NSCraft;
+
+static class CraftFeature
+{
+    public static readonly Feature Main = new()
+    {
+        Controllers = [typeof(CraftController)],
+    };
+}

@@ -1,0 +1,12 @@
+namespace NSCopperKettle.Start;
+
+using NSDecoration;
+
+static class DecorationFeature
+{
+    public static readonly Feature Main = new()
+    {
+        Tables = [typeof(DecorationRepository)],
+        Controllers = [typeof(DecorationController)],
+    };
+}

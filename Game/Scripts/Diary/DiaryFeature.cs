@@ -1,0 +1,12 @@
+namespace NSCopperKettle.Start;
+
+using NSDiary;
+
+static class DiaryFeature
+{
+    public static readonly Feature Main = new()
+    {
+        Tables = [typeof(GiftRepository)],
+        Controllers = [typeof(DiaryController)],
+    };
+}

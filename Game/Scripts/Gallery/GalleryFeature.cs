@@ -1,0 +1,12 @@
+namespace NSCopperKettle.Start;
+
+using NSGallery;
+
+static class GalleryFeature
+{
+    public static readonly Feature Main = new()
+    {
+        Tables = [typeof(GalleryItemRepository)],
+        Controllers = [typeof(GalleryController)],
+    };
+}

@@ -1,0 +1,11 @@
+namespace NSCopperKettle.Start;
+
+using NSGameEvent;
+
+static class GameEventFeature
+{
+    public static readonly Feature Main = new()
+    {
+        Controllers = [typeof(GameEventController)],
+    };
+}

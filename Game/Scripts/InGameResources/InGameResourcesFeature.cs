@@ -1,0 +1,12 @@
+namespace NSCopperKettle.Start;
+
+using NSResource;
+
+static class InGameResourcesFeature
+{
+    public static readonly Feature Main = new()
+    {
+        Tables = [typeof(ResourceRepository)],
+        Controllers = [typeof(ResourceController)],
+    };
+}

@@ -1,0 +1,12 @@
+namespace NSCopperKettle.Start;
+
+using NSQuest;
+
+static class QuestFeature
+{
+    public static readonly Feature Main = new()
+    {
+        Tables = [typeof(QuestRepository), typeof(QuestSystemRepository), typeof(HeroLevelRepository)],
+        Controllers = [typeof(QuestController)],
+    };
+}

@@ -1,0 +1,11 @@
+namespace NSCopperKettle.Start;
+
+using NSQuillet;
+
+static class QuilletFeature
+{
+    public static readonly Feature Main = new()
+    {
+        Controllers = [typeof(QuilletController)],
+    };
+}

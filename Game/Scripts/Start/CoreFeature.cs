@@ -1,0 +1,22 @@
+namespace NSCopperKettle.Start;
+
+using NSCopperKettle.Save;
+using NSServer;
+
+/// <summary>What every feature stands on; new with each scene "Main".</summary>
+static class CoreFeature
+{
+    public static readonly Feature Main = new()
+    {
+        Controllers =
+        [
+            typeof(TaskController), typeof(ProfileController), typeof(GameController), typeof(PopupController),
+            typeof(PickupController), typeof(AutoSave), typeof(ServerLogError),
+        ],
+        Views =
+        [
+            (ScreenLayer.Popups, "NoConnectionInfo"), (ScreenLayer.Popups, "LoggedInOnAnotherDevice"), (ScreenLayer.Popups, "VantoraDialog"),
+            (ScreenLayer.Popups, "LanguagesPanel"), (ScreenLayer.Notes, "SplashImageView"),
+        ],
+    };
+}

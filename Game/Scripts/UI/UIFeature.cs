@@ -1,0 +1,20 @@
+namespace NSCopperKettle.Start;
+
+using NSCopperKettle.Repository;
+
+static class UIFeature
+{
+    public static readonly Feature Main = new()
+    {
+        Tables = [typeof(ColorRepository), typeof(MaterialRepository), typeof(SpriteRepository)],
+        Controllers = [typeof(UIController)],
+        Views =
+        [
+            (ScreenLayer.Hud, "BottomMenu"), (ScreenLayer.Hud, "DesignMenu"), (ScreenLayer.Panels, "Characters"), (ScreenLayer.Windows, "MainMenu"),
+            (ScreenLayer.Popups, "BuyQuestionWindow"), (ScreenLayer.Popups, "RushWindow"), (ScreenLayer.Popups, "ItemsReceived"),
+            (ScreenLayer.Popups, "YesNoWindow"), (ScreenLayer.Popups, "InfoTextWindow"),
+            (ScreenLayer.Notes, "PickupView"), (ScreenLayer.Notes, "TakeCrystalConfirmation"), (ScreenLayer.Notes, "TooltipView"),
+            (ScreenLayer.Notes, "InfoText"),
+        ],
+    };
+}

@@ -1,0 +1,12 @@
+namespace NSCopperKettle.Start;
+
+using NSWorker;
+
+static class WorkerFeature
+{
+    public static readonly Feature Main = new()
+    {
+        Tables = [typeof(WorkerRepository), typeof(WorkerLevelRepository)],
+        Controllers = [typeof(WorkerController)],
+    };
+}
