@@ -1,6 +1,5 @@
 namespace CopperKettle.Tests.Core;
 
-using CopperKettle.Tests.Interface;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;

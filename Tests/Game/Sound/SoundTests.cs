@@ -1,6 +1,5 @@
 namespace CopperKettle.Tests.Sound;
 
-using CopperKettle.Tests.Interface;
 using NSCopperKettle.Model;
 using NSSound.View;
 

@@ -1,4 +1,4 @@
-namespace CopperKettle.Tests.Interface;
+namespace CopperKettle.Tests;
 
 using CopperKettle.Backend;
 using NSCopperKettle.Model;
