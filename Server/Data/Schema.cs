@@ -1,8 +1,14 @@
 namespace CopperKettle.Backend;
 
+using Microsoft.Data.Sqlite;
+
+/// The database's tables, built in numbered steps. A player's file remembers how many it has taken and takes the others once, in order.
+/// Players have files of every age: a step that was released is never changed. What a feature needs is a new step at the end.
 static class Schema
 {
-    public const string Text = """
+    static readonly string[] steps =
+    [
+        """
         CREATE TABLE IF NOT EXISTS users (
             id INTEGER PRIMARY KEY AUTOINCREMENT,
             name TEXT,
@@ -52,5 +58,22 @@ static class Schema
 
         INSERT INTO sqlite_sequence (name, seq) SELECT 'users', 10000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'users');
         INSERT INTO sqlite_sequence (name, seq) SELECT 'players', 100000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'players');
-        """;
+        """,
+    ];
+
+    public static void Complete(SqliteConnection connection) => Complete(connection, steps);
+
+    /// A file of a newer game stays as it is: steps only add.
+    internal static void Complete(SqliteConnection connection, string[] steps)
+    {
+        if (Taken(connection, null) >= steps.Length) return;
+        // A second window may stand at the same step.
+        using var transaction = connection.BeginTransaction(deferred: false);
+        for (var step = Taken(connection, transaction); step < steps.Length; step++)
+            new Rows(connection, transaction).Run($"{steps[step]}; PRAGMA user_version = {step + 1}");
+        transaction.Commit();
+    }
+
+    static int Taken(SqliteConnection connection, SqliteTransaction? transaction) =>
+        (int)new Rows(connection, transaction).Number("PRAGMA user_version");
 }

@@ -37,7 +37,7 @@ sealed class Store : IDisposable
             connection.Open();
             var rows = new Rows(connection, null);
             rows.Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON; PRAGMA busy_timeout = 5000");
-            rows.Run(Schema.Text);
+            Schema.Complete(connection);
             return connection;
         }
         catch
