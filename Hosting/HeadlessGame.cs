@@ -20,6 +20,7 @@ public sealed class HeadlessGame : IDisposable
     readonly string folder;
     readonly Faults faults;
     readonly DateTime date;
+    readonly string content;
     GameHost host = null!;
 
     public LocalServer Server => host.Server;
@@ -27,7 +28,8 @@ public sealed class HeadlessGame : IDisposable
     /// <summary>Warnings and errors since the start.</summary>
     public List<string> Complaints { get; } = [];
 
-    HeadlessGame(string folder, Faults faults, DateTime date) => (this.folder, this.faults, this.date) = (folder, faults, date);
+    HeadlessGame(string folder, Faults faults, DateTime date, string content) =>
+        (this.folder, this.faults, this.date, this.content) = (folder, faults, date, content);
 
     /// <summary>
     /// A game at its first screen: <c>using var game = HeadlessGame.Start("rich").OpenShop();</c>
@@ -39,12 +41,15 @@ public sealed class HeadlessGame : IDisposable
 
     /// <param name="player">Logged in without the page; none shows the log-in page.</param>
     /// <param name="folder">Where the game keeps its things until it is disposed; none: anywhere.</param>
+    /// <param name="content">The tables, texts and drawings; none: the project's.</param>
     public static HeadlessGame Start(
-        PreparedPlayer? player, Faults? faults = null, int width = 1920, int height = 1080, int seed = 1, DateTime? date = null, string? folder = null)
+        PreparedPlayer? player, Faults? faults = null, int width = 1920, int height = 1080, int seed = 1, DateTime? date = null, string? folder = null,
+        string? content = null)
     {
         Screen.Resize(width, height);
         Chance.Seed(seed);
-        var game = new HeadlessGame(folder ?? Directory.CreateTempSubdirectory("copper-kettle-").FullName, faults ?? new Faults(), date ?? Today);
+        var game = new HeadlessGame(folder ?? Directory.CreateTempSubdirectory("copper-kettle-").FullName, faults ?? new Faults(), date ?? Today,
+            content ?? GameHost.ContentFolder);
         game.Begin(game.date, player);
         return game;
     }
@@ -61,7 +66,7 @@ public sealed class HeadlessGame : IDisposable
         host = new GameHost(new ServerOptions
         {
             DataFolder = folder,
-            ContentFolder = GameHost.ContentFolder,
+            ContentFolder = content,
             Port = 0,
             Faults = faults,
             Clock = new GameClock(now),

@@ -11,7 +11,7 @@ using System.Text.Json.Serialization.Metadata;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class SavedAttribute : Attribute;
 
-/// <summary>A public field that is not saved: a cache or a link.</summary>
+/// <summary>A field of a saved class that is not saved: a cache or a link.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NotSavedAttribute : Attribute;
 

@@ -1,6 +1,7 @@
 namespace CopperKettle.Hosting;
 
 using System.Reflection;
+using System.Reflection.Emit;
 using System.Xml;
 using System.Xml.Linq;
 using Hollix;
@@ -9,30 +10,23 @@ using NSCopperKettle;
 /// <summary>Everything that asks for a sound by its id: the game's code and the animations.</summary>
 static class SoundUse
 {
-    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-    const byte LoadText = 0x72, Call = 0x6F, ShortJump = 0x2B;
-
     public static IEnumerable<string> Mistakes(string contentFolder) => InCode().Concat(InAnimations(contentFolder));
 
     static IEnumerable<string> InCode() =>
-        from type in typeof(SoundController).Assembly.GetTypes()
-        from method in type.GetMethods(Own).Cast<MethodBase>().Concat(type.GetConstructors(Own))
+        from method in CompiledCode.Methods
         from sound in AskedBy(method)
         where !Sounds.Exists(sound)
-        select $"{type.FullName}: there is no sound \"{sound}\"";
+        select $"{method.DeclaringType}: there is no sound \"{sound}\"";
 
     /// <summary>Texts that are handed straight to the controller, also by a choice between two.</summary>
     internal static IEnumerable<string> AskedBy(MethodBase method)
     {
-        var code = method.GetMethodBody()?.GetILAsByteArray() ?? [];
-        var play = typeof(SoundController).GetMethod(nameof(SoundController.PlaySound))!.MetadataToken;
-        for (var at = 0; at + 10 <= code.Length; at++)
+        var steps = CompiledCode.Read(method);
+        for (var i = 0; i + 1 < steps.Count; i++)
         {
-            if (code[at] != LoadText || code[at + 4] != 0x70) continue;
-            var next = at + 5;
-            if (code[next] == ShortJump) next += 2 + (sbyte)code[next + 1];
-            if (next >= 0 && next + 5 <= code.Length && code[next] == Call && BitConverter.ToInt32(code, next + 1) == play)
-                yield return method.Module.ResolveString(BitConverter.ToInt32(code, at + 1));
+            if (steps[i].Value is not string sound) continue;
+            var next = steps[i + 1].Code == OpCodes.Br_S ? i + 3 : i + 1;
+            if (next < steps.Count && steps[next].Calls(nameof(SoundController.PlaySound))) yield return sound;
         }
     }
 

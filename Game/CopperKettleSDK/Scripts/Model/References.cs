@@ -42,3 +42,23 @@ public sealed class ShownByIdAttribute : Attribute
 {
     public bool HasPicture { get; init; } = true;
 }
+
+/// <summary>The least that a number may be.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class AtLeastAttribute(double least) : Attribute
+{
+    public double Least => least;
+}
+
+/// <summary>On a kind that tables name: its argument at this place is the id of a row, or several with commas between them.</summary>
+[AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
+public sealed class ArgumentAttribute<T>(int place) : ArgumentAttribute(place) where T : Model
+{
+    public override Type Row => typeof(T);
+}
+
+public abstract class ArgumentAttribute(int place) : Attribute
+{
+    public int Place => place;
+    public abstract Type Row { get; }
+}

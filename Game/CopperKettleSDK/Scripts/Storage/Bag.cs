@@ -6,7 +6,7 @@ using NSCopperKettle.Base;
 public abstract class Bag<TStack, TItem, TBag> : Model
     where TStack : Stack<TItem, TStack>, new() where TBag : Bag<TStack, TItem, TBag>, new()
 {
-    string? id;
+    [NotSaved] string? id;
     [Saved] List<TStack> stacks = [];
 
     public List<TStack> Stacks => [.. stacks];

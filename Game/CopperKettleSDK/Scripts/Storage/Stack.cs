@@ -5,7 +5,7 @@ using NSCopperKettle.Base;
 /// <summary>One item with an amount. A value: every change gives a new stack.</summary>
 public abstract class Stack<TItem, TStack> : Model where TStack : Stack<TItem, TStack>, new()
 {
-    string? id;
+    [NotSaved] string? id;
     [Saved] TItem item = default!;
     [Saved] long amount;
 

@@ -7,8 +7,8 @@ using NSCopperKettle.TaskManager;
 public sealed class Timer : Model
 {
     [Saved] long endTime;
-    string? id;
-    Task? task;
+    [NotSaved] string? id;
+    [NotSaved] Task? task;
 
     Timer(long endTime)
     {

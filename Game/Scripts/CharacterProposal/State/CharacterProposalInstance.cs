@@ -9,7 +9,7 @@ public sealed class CharacterProposalInstance : Model
     [Saved] string id = "";
     [Saved] string character = "";
     [Saved] KeyStringPair? proposal;
-    Proposal? made;
+    [NotSaved] Proposal? made;
 
     CharacterProposalInstance() { }
 

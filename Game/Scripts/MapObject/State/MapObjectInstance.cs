@@ -12,7 +12,7 @@ public abstract class MapObjectInstance : Model
     [Saved] Tile originTile = new(0, 0);
     [Saved] bool flip;
     /// <summary>A turn in hand counts only when the piece is put down: a game closed meanwhile would begin with one piece inside another.</summary>
-    bool inHand, turned;
+    [NotSaved] bool inHand, turned;
 
     protected MapObjectInstance() { }
 

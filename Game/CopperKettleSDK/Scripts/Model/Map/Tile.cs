@@ -8,7 +8,7 @@ public sealed class Tile : Model, IEquatable<Tile>
     public const float SqrtTwo = 1.41421354f;
 
     [Saved] int x, y;
-    int? hash;
+    [NotSaved] int? hash;
 
     Tile() { }
 
