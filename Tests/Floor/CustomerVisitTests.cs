@@ -4,8 +4,8 @@ using NSCopperKettle.Model.Map;
 using NSCustomer;
 using NSCustomer.Model;
 using NSCustomer.Save;
+using NSCustomer.View;
 using NSMap;
-using NSMap.View;
 using NSMapCharacter.View;
 using NSMapObject;
 
@@ -22,11 +22,11 @@ public class CustomerVisitTests
     {
         using var game = HeadlessGame.Start().OpenShop();
         Customers.SendNewCustomer(Customer("Colette"));
-        Assert.True(MapView.Instance.IsCharacterInShop("Colette"));
+        Assert.True(CustomersOnMap.Instance.IsHere("Colette"));
         game.Until(() => Walkers.Length == 1, "her figure");
         game.Until(() => game.IsShown("MapCharacterBubble/commentText"), "her comment");
         Assert.True(MapController.Instance.ShopTileMap.Contains(MapController.Instance.GetMapTile(Walkers[0].Transform.Position)));
-        game.Until(() => MapView.Instance.CustomersInShopCount == 0, "her way home");
+        game.Until(() => CustomersOnMap.Instance.Count == 0, "her way home");
         Assert.Empty(Walkers);
         Assert.Empty(Customers.Customers.ReadyToBuy);
         Assert.Empty(game.Complaints);
@@ -38,7 +38,7 @@ public class CustomerVisitTests
         using var game = HeadlessGame.Start().OpenShop();
         Customers.SendNewCustomer(Customer("Nobody"));
         game.Run(0.2);
-        Assert.Equal(0, MapView.Instance.CustomersInShopCount);
+        Assert.Equal(0, CustomersOnMap.Instance.Count);
     }
 
     [Fact]
@@ -69,6 +69,6 @@ public class CustomerVisitTests
         game.Run(0.5);
         foreach (var walker in Walkers) game.Tap(walker.CharacterBubble.GetBuyButton().Object);
         Customers.NotifyAll("OnRefuseCustomer", Customers.Customers.ReadyToBuy[0]);
-        game.Until(() => MapView.Instance.CustomersInShopCount == 2, "one to leave");
+        game.Until(() => CustomersOnMap.Instance.Count == 2, "one to leave");
     }
 }

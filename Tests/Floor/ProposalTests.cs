@@ -39,7 +39,7 @@ public class ProposalTests
         game.Run(0.3);
         game.Tap(Views[0].Require<MapCharacterView>().CharacterBubble.GetBuyButton().Object);
         Assert.Empty(Visitors.InShop);
-        Assert.True(MapView.Instance.IsProposalCharacterInShop("Virid"));
+        Assert.True(ProposalsOnMap.Instance.IsHere("Virid"));
         Visitors.AddProposal(Visitor("Virid", "Virid"));
         Assert.Single(Visitors.OutOfShop);
         game.Until(() => ear.Ready.Count == 2, "the next one");

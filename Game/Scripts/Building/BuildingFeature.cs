@@ -8,5 +8,10 @@ static class BuildingFeature
     {
         Tables = [typeof(BuildingRepository)],
         Controllers = [typeof(BuildingController)],
+        NewGame = profile =>
+        {
+            foreach (var building in (string[])["Iron Mine", "Forge", "Barracks", "Mage Guild", "Engineer Guild"])
+                profile.Buildings.UnlockBuilding(BuildingRepository.Instance.GetByID(building)!);
+        },
     };
 }

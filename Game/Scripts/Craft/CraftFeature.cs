@@ -7,5 +7,6 @@ static class CraftFeature
     public static readonly Feature Main = new()
     {
         Controllers = [typeof(CraftController)],
+        NewGame = profile => profile.Craft.AddSlotCount(),
     };
 }

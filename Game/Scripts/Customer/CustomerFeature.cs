@@ -1,6 +1,7 @@
 namespace NSCopperKettle.Start;
 
 using NSCustomer;
+using NSCustomer.View;
 
 static class CustomerFeature
 {
@@ -8,5 +9,6 @@ static class CustomerFeature
     {
         Tables = [typeof(CustomersRepository), typeof(CustomerCommentsRepository)],
         Controllers = [typeof(CustomerController)],
+        OnMap = [typeof(CustomersOnMap)],
     };
 }

@@ -8,5 +8,10 @@ static class InGameResourcesFeature
     {
         Tables = [typeof(ResourceRepository)],
         Controllers = [typeof(ResourceController)],
+        NewGame = profile =>
+        {
+            var iron = profile.Resources.AddNewResource(ResourceRepository.Instance.GetByID("Iron")!);
+            iron.Put(iron.MaxCount);
+        },
     };
 }

@@ -160,10 +160,11 @@ public sealed class ProfileData
     public ChainOfferHolder ChainOfferHolder => chainOfferHolder ??= new();
     public AchievementHolder AchievementHolder => achievementHolder ??= new();
 
-    /// <summary>False while a new game is being set up: half of it must never be saved.</summary>
+    /// <summary>False until the game has started: half of it must never be saved.</summary>
     public bool IsWhole { get; private set; } = true;
 
     public static ProfileData BeginNew() => new() { IsWhole = false };
+    public void Begin() => IsWhole = false;
     public void Completed() => IsWhole = true;
 
     public void SetPlayerName(string name) => playerName = name;

@@ -8,5 +8,6 @@ static class QuestFeature
     {
         Tables = [typeof(QuestRepository), typeof(QuestSystemRepository), typeof(HeroLevelRepository)],
         Controllers = [typeof(QuestController)],
+        NewGame = profile => profile.Quests.UnlockQuest(QuestRepository.Instance.GetByID("Oak of Ages")!),
     };
 }

@@ -1,5 +1,7 @@
 namespace NSCopperKettle.Start;
 
+using NSCopperKettle.Model.Map;
+using NSRack.Save;
 using NSRack;
 
 static class RacksFeature
@@ -8,5 +10,6 @@ static class RacksFeature
     {
         Tables = [typeof(RackRepository)],
         Controllers = [typeof(RackController)],
+        NewGame = profile => profile.Racks.AddToShop(new RackInstance(RackRepository.Instance.GetByID("Weapon Rack")!, new Tile(5, 1))),
     };
 }

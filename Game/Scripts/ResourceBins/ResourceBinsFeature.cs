@@ -1,5 +1,7 @@
 namespace NSCopperKettle.Start;
 
+using NSCopperKettle.Model.Map;
+using NSResourceBin.Save;
 using NSResourceBin;
 
 static class ResourceBinsFeature
@@ -8,5 +10,6 @@ static class ResourceBinsFeature
     {
         Tables = [typeof(ResourceBinRepository)],
         Controllers = [typeof(ResourceBinController)],
+        NewGame = profile => profile.ResourceBins.AddToShop(new ResourceBinInstance(ResourceBinRepository.Instance.GetByID("Iron Bin")!, new Tile(10, 10))),
     };
 }

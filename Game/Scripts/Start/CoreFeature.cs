@@ -1,6 +1,7 @@
 namespace NSCopperKettle.Start;
 
 using NSCopperKettle.Save;
+using NSLocalization.View;
 using NSServer;
 
 /// <summary>What every feature stands on; new with each scene "Main".</summary>
@@ -17,6 +18,8 @@ static class CoreFeature
         [
             (ScreenLayer.Popups, "NoConnectionInfo"), (ScreenLayer.Popups, "LoggedInOnAnotherDevice"), (ScreenLayer.Popups, "VantoraDialog"),
             (ScreenLayer.Popups, "LanguagesPanel"), (ScreenLayer.Notes, "SplashImageView"),
+            (ScreenLayer.Notes, "LoadingErrorWindow"),
         ],
+        NewGame = profile => profile.SettingsHolder.SetLocalization(FontPackages.Instance.Localization),
     };
 }

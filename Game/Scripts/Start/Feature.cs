@@ -1,5 +1,7 @@
 namespace NSCopperKettle.Start;
 
+using NSCopperKettle.Save;
+
 /// <summary>What a feature puts into a scene. All features' tables come first, then all controllers, then all views.</summary>
 sealed class Feature
 {
@@ -9,6 +11,8 @@ sealed class Feature
     public Type[] OnMap { get; init; } = [];
     /// <summary>Templates and the layer of the screen they lie on.</summary>
     public (ScreenLayer Layer, string Template)[] Views { get; init; } = [];
+    /// <summary>What a new player gets of it.</summary>
+    public Action<ProfileData>? NewGame { get; init; }
 }
 
 /// <summary>The layers over the map, from back to front. Panels fill the screen but leave the counters above them free.</summary>

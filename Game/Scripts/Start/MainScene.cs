@@ -53,10 +53,12 @@ static class MainScene
         TutorialFeature.Main,
     ];
 
+    static IEnumerable<Feature> All => features.Prepend(CoreFeature.Main);
+
     /// <summary>Reads its templates ahead, one with each step, and then draws the people of the characters panel.</summary>
     public static System.Collections.IEnumerator Prepare()
     {
-        foreach (var (_, template) in CoreFeature.Main.Views.Concat(features.SelectMany(f => f.Views)))
+        foreach (var (_, template) in All.SelectMany(f => f.Views))
         {
             Templates.Get(template);
             yield return null;
@@ -74,9 +76,13 @@ static class MainScene
         var tables = scene.Add(new SceneObject("Tables"));
         var controllers = scene.Add(new SceneObject("Controllers"));
         foreach (var type in features.SelectMany(f => f.Tables)) new SceneObject(type.Name, tables).Add(type);
-        foreach (var type in CoreFeature.Main.Controllers.Concat(features.SelectMany(f => f.Controllers)))
+        foreach (var type in All.SelectMany(f => f.Controllers))
             new SceneObject(type.Name, controllers).Add(type);
-        ScreenLayers.Add(scene, CoreFeature.Main.Views.Concat(features.SelectMany(f => f.Views)));
+        controllers.Find(nameof(GameController))!.Require<GameController>().SeedNewGame = profile =>
+        {
+            foreach (var feature in All) feature.NewGame?.Invoke(profile);
+        };
+        ScreenLayers.Add(scene, All.SelectMany(f => f.Views));
         // Last: furniture is shown when all others know of it.
         foreach (var root in MapRoot.Build(features.SelectMany(f => f.OnMap))) scene.Add(root);
         return scene;

@@ -1,5 +1,7 @@
 namespace NSCopperKettle.Start;
 
+using NSCopperKettle.Model.Map;
+using NSTrunk.Save;
 using NSTrunk;
 
 static class TrunkFeature
@@ -8,5 +10,6 @@ static class TrunkFeature
     {
         Tables = [typeof(TrunkRepository)],
         Controllers = [typeof(TrunkController)],
+        NewGame = profile => profile.Trunks.AddToShop(new TrunkInstance(TrunkRepository.Instance.GetFirst()!, new Tile(10, 2))),
     };
 }

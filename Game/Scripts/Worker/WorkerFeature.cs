@@ -8,5 +8,6 @@ static class WorkerFeature
     {
         Tables = [typeof(WorkerRepository), typeof(WorkerLevelRepository)],
         Controllers = [typeof(WorkerController)],
+        NewGame = profile => profile.Workers.UnlockWorker(WorkerRepository.Instance.GetByID("Ember")!),
     };
 }

@@ -6,9 +6,12 @@ public class ShopHolder<T> where T : notnull
     [Saved] protected List<T> inShop = [];
     [Saved] protected List<T> outOfShop = [];
 
-    public List<T> InShop => [.. inShop];
-    public List<T> OutOfShop => [.. outOfShop];
-    public List<T> All => [.. inShop.Union(outOfShop)];
+    public List<T> InShop => [.. inShop.Where(IsKnown)];
+    public List<T> OutOfShop => [.. outOfShop.Where(IsKnown)];
+    public List<T> All => [.. InShop.Union(OutOfShop)];
+
+    /// <summary>Others are kept, but nobody sees them.</summary>
+    protected virtual bool IsKnown(T instance) => true;
 
     public void AddToShop(T instance) => inShop.AddUnique(instance);
     public void RemoveFromShop(T instance) => inShop.Remove(instance);

@@ -22,7 +22,7 @@ public sealed class CharacterProposalView : View
     {
         (instance, walker) = (visitor, Require<MapCharacterView>());
         walker.CharacterName = instance.GetID();
-        walker.OnDestroyAction = () =>
+        walker.OnDestroyAction += () =>
         {
             CharacterProposalController.Instance.Detach(this);
             UIController.Instance.Detach(this);

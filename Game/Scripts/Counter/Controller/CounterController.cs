@@ -2,11 +2,16 @@ namespace NSCounter;
 
 using NSCopperKettle.Save;
 using NSCounter.Save;
+using NSCounter.View;
 using NSMapObject;
+using NSMapObject.Save;
 
 public sealed class CounterController : FurnitureController<CounterController, CounterHolder>
 {
     public CounterHolder CounterHolder => Profile.Instance.ProfileData!.CounterHolder;
-    protected override IEnumerable<CounterHolder> PiecesInShop => [CounterHolder];
+    public override IEnumerable<MapObjectInstance> Pieces => [CounterHolder];
+    public override IEnumerable<MapObjectInstance> PiecesInShop => Pieces.Where(counter => counter.IsKnown);
+    public override IEnumerable<MapObjectInstance> MissingPieces => Pieces.Where(counter => !counter.IsKnown);
+    public override Type? ViewOf(string rowId) => CounterRepository.Instance.GetByID(rowId) == null ? null : typeof(CounterView);
     protected override void Upgraded(CounterHolder counter) => NotifyAll("OnCounterUpgraded", counter);
 }

@@ -29,7 +29,7 @@ public sealed class CustomerView : View
     {
         (customer, path, walker) = (customerInstance, shopPath, Require<MapCharacterView>());
         walker.CharacterName = customer.GetID();
-        walker.OnDestroyAction = Detach;
+        walker.OnDestroyAction += Detach;
         Bubble.SetupTapAction(OpenPanel);
         CustomerController.Instance.Attach(this);
         UIController.Instance.Attach(this);

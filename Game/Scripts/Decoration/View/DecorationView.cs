@@ -2,4 +2,7 @@ namespace NSDecoration.View;
 
 using NSMapObject.View;
 
-public sealed class DecorationView : FurnitureView;
+public sealed class DecorationView : FurnitureView
+{
+    internal override bool HasLevels => false;
+}

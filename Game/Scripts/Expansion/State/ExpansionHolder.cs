@@ -12,13 +12,14 @@ public sealed class ExpansionHolder
     [Saved] string? wallFrame;
     [Saved] Timer? timer;
 
-    public int ExpansionCount => expansionCount;
+    /// <summary>No more than the table has, though more were reached.</summary>
+    public int ExpansionCount => Math.Min(expansionCount, ExpansionRepository.Instance.GetCount() - 1);
     public Timer? ExpansionTimer => timer;
     public List<string> Floors => [.. floors];
     public string WallFrame => string.IsNullOrEmpty(wallFrame) ? wallFrame = ShopCustomizationRepository.Instance.DefaultWallFrame.id : wallFrame;
 
-    public Expansion Expansion => ExpansionRepository.Instance.GetByID($"{expansionCount}")!;
-    public Expansion? NextExpansion => ExpansionRepository.Instance.GetByID($"{expansionCount + 1}");
+    public Expansion Expansion => ExpansionRepository.Instance.GetByID($"{ExpansionCount}")!;
+    public Expansion? NextExpansion => ExpansionRepository.Instance.GetByID($"{ExpansionCount + 1}");
     public bool IsMaxExpansion => NextExpansion is null;
     public bool Upgrading => timer is { Completed: false };
     /// <summary>Built, and waiting for the player.</summary>

@@ -18,4 +18,7 @@ public sealed class CraftedItems : Storage<CraftedItemBag, CraftedItemStack, Cra
 
     public int Capacity => TrunkController.Instance.Trunks.InShop.Sum(trunk => trunk.InventoryCap)
         + RackController.Instance.Racks.InShop.Sum(rack => rack.StorageCap);
+
+    /// <summary>Also when so much room were gone.</summary>
+    public bool FitWithout(int room) => Capacity - room >= Count();
 }

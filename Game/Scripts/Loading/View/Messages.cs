@@ -4,7 +4,7 @@ using NSCopperKettle.Base;
 using NSServer;
 using NSVantora.Model;
 
-/// <summary>Loading failed; the player can try again.</summary>
+/// <summary>Loading failed, or the shop couldn't open; the player can try again.</summary>
 public sealed class LoadingErrorWindow : UIView
 {
     [Authored] SceneObject content;

@@ -153,6 +153,7 @@ public sealed class MapController : MonoController<MapController>
     void OnInitializeControllers()
     {
         var rows = ExpansionRepository.Instance.GetAll();
+        if (rows.Length == 0) throw new InvalidOperationException("A shop needs a floor: the table of expansions is empty.");
         for (var i = 0; i <= ExpansionController.Instance.ExpansionHolder.ExpansionCount; i++) AddShopTiles(rows[i].TileGrid);
     }
 

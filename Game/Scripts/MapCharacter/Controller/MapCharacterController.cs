@@ -1,7 +1,6 @@
 namespace NSMapCharacter;
 
 using NSCopperKettle.Base;
-using NSMap.View;
 using NSMapCharacter.View;
 
 /// <summary>Tells who comes to the shop's map and who leaves it.</summary>
@@ -9,9 +8,5 @@ public sealed class MapCharacterController : MonoController<MapCharacterControll
 {
     public void MapCharacterCreated(MapCharacterView view) => NotifyAll("OnMapCharacterCreated", view);
 
-    public void DestroyMapCharacterView(MapCharacterView view)
-    {
-        MapView.Instance.RemoveMapCharacterView(view);
-        NotifyAll("OnDestroyMapCharacterView", view);
-    }
+    public void DestroyMapCharacterView(MapCharacterView view) => NotifyAll("OnDestroyMapCharacterView", view);
 }

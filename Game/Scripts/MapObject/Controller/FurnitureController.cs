@@ -3,16 +3,31 @@ namespace NSMapObject;
 using NSCopperKettle.Base;
 using NSMapObject.Save;
 
+/// <summary>What furniture in general asks a kind of furniture. Each kind's controller makes itself known.</summary>
+public interface IFurnitureKind
+{
+    IEnumerable<MapObjectInstance> Pieces { get; }
+    IEnumerable<MapObjectInstance> PiecesInShop { get; }
+    /// <summary>Pieces of the player whose rows are gone from the tables.</summary>
+    IEnumerable<MapObjectInstance> MissingPieces { get; }
+    /// <summary>What shows a piece of this row on the map; none when the row is of another kind.</summary>
+    Type? ViewOf(string rowId);
+}
+
 /// <summary>What every kind of furniture does with its own pieces; other kinds' pieces are none of its business.</summary>
-public abstract class FurnitureController<T, TInstance> : MonoController<T>
+public abstract class FurnitureController<T, TInstance> : MonoController<T>, IFurnitureKind
     where T : FurnitureController<T, TInstance>, new() where TInstance : MapObjectInstance
 {
-    protected abstract IEnumerable<TInstance> PiecesInShop { get; }
+    public abstract IEnumerable<MapObjectInstance> Pieces { get; }
+    public abstract IEnumerable<MapObjectInstance> PiecesInShop { get; }
+    public abstract IEnumerable<MapObjectInstance> MissingPieces { get; }
+    public abstract Type? ViewOf(string rowId);
 
     protected override void WhenCreated()
     {
         GameController.Instance.Attach(this);
         MapObjectController.Instance.Attach(this);
+        MapObjectController.Instance.Add(this);
     }
 
     protected virtual void Bought(TInstance piece) { }

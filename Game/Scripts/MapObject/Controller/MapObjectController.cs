@@ -7,13 +7,9 @@ using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSCopperKettle.View;
-using NSDecoration.Save;
 using NSExpansion;
-using NSInventory;
 using NSMap;
 using NSMapObject.Save;
-using NSRack.Save;
-using NSTrunk.Save;
 
 /// <summary>
 /// The hub through which furniture enters the shop, moves, turns, grows and goes into storage. It checks the rules and tells;
@@ -22,6 +18,11 @@ using NSTrunk.Save;
 public sealed class MapObjectController : MonoController<MapObjectController>
 {
     const float ToastSeconds = 2;
+
+    readonly List<IFurnitureKind> kinds = [];
+
+    public IReadOnlyList<IFurnitureKind> Kinds => kinds;
+    public void Add(IFurnitureKind kind) => kinds.Add(kind);
 
     public MapObjectUpgradeHolder MapObjectUpgradeHolder => Profile.Instance.ProfileData!.MapObjectUpgradeHolder;
 
@@ -58,7 +59,7 @@ public sealed class MapObjectController : MonoController<MapObjectController>
 
     public void TryRestoreMapObject(MapObjectInstance instance)
     {
-        if (instance is not DecorationInstance && !ExpansionController.Instance.IsThereSpaceForNewFurniture)
+        if (instance.TakesRoom && !ExpansionController.Instance.IsThereSpaceForNewFurniture)
         {
             Toast("ExpandShop");
             return;
@@ -130,20 +131,7 @@ public sealed class MapObjectController : MonoController<MapObjectController>
     {
         var holder = MapObjectUpgradeHolder;
         if (holder.IsUpgrading(instance.GetID()) || holder.IsUpgradeReady(instance.GetID())) return "FurnitureStore";
-        return instance switch
-        {
-            NSCounter.Save.CounterHolder => "CounterStore",
-            RackInstance rack when !GoodsFitWithout(rack.StorageCap) => "FreeUpInventory",
-            TrunkInstance when Profile.Instance.ProfileData!.Trunks.InShop.Count <= 1 => "NeedOneTrunkInShop",
-            TrunkInstance trunk when !GoodsFitWithout(trunk.InventoryCap) => "FreeUpInventory",
-            _ => null,
-        };
-    }
-
-    static bool GoodsFitWithout(int room)
-    {
-        var goods = InventoryController.Instance.CraftedItems;
-        return goods.Capacity - room >= goods.Count();
+        return instance.WhyNotStored;
     }
 
     // ---- upgrades
@@ -238,5 +226,15 @@ public sealed class MapObjectController : MonoController<MapObjectController>
         NotifyUpgraded(instance);
     }
 
-    [ObserverMethod] void OnInitializeControllers() => MapObjectUpgradeHolder.Reinstance();
+    [ObserverMethod]
+    void OnInitializeControllers()
+    {
+        foreach (var piece in kinds.SelectMany(kind => kind.MissingPieces))
+        {
+            Log.Warning($"[Furniture] '{piece.MapObjectId}' is in no table: it is kept until its row is back.");
+            // Nobody could claim its upgrade, and no other could begin.
+            if (piece is MapObjectLevelInstance levelled && MapObjectUpgradeHolder.Drop(piece.GetID())) levelled.LevelUp();
+        }
+        MapObjectUpgradeHolder.Reinstance();
+    }
 }

@@ -1,22 +1,19 @@
 namespace NSMapObject;
 
-using NSCopperKettle.Save;
 using NSMapObject.Save;
 
 /// <summary>All furniture of the player, whatever its kind.</summary>
 public static class MapObjectFacade
 {
-    static ProfileData Data => Profile.Instance.ProfileData!;
+    static IEnumerable<IFurnitureKind> Kinds => MapObjectController.Instance.Kinds;
 
-    public static List<MapObjectInstance> AllMapObjectInstances =>
-        [.. Data.ResourceBins.All, .. Data.Racks.All, .. Data.Trunks.All, .. Data.Decorations.All, Data.CounterHolder];
+    public static List<MapObjectInstance> AllMapObjectInstances => [.. Kinds.SelectMany(kind => kind.Pieces)];
 
-    public static List<MapObjectInstance> AllMapObjectInstancesInShop =>
-        [.. MapObjectInstancesInShopThatOccupiedExpansionSpace, .. Data.Decorations.InShop];
+    public static List<MapObjectInstance> AllMapObjectInstancesInShop => [.. Kinds.SelectMany(kind => kind.PiecesInShop)];
 
-    /// <summary>What the shop's room for furniture counts: decorations don't.</summary>
+    /// <summary>What the shop's room for furniture counts.</summary>
     public static List<MapObjectInstance> MapObjectInstancesInShopThatOccupiedExpansionSpace =>
-        [.. Data.ResourceBins.InShop, .. Data.Racks.InShop, .. Data.Trunks.InShop, Data.CounterHolder];
+        AllMapObjectInstancesInShop.FindAll(piece => piece.TakesRoom);
 
     public static MapObjectInstance? GetMapObjectInstanceByMapObjectId(string mapObjectId) =>
         AllMapObjectInstances.Find(piece => piece.MapObjectId == mapObjectId);

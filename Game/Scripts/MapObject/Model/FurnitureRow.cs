@@ -14,7 +14,7 @@ public abstract class FurnitureRow<TStage, TLevel> : Model where TStage : ListMo
     /// <summary>All stages' levels in order; a piece's level counts along them.</summary>
     public IReadOnlyList<TLevel> Levels => levels ??= [.. stages.SelectMany(stage => stage.list!)];
     public List<TStage> Stages => [.. stages];
-    public TLevel GetLevel(int index) => Levels[index];
+    public TLevel GetLevel(int index) => Levels[Math.Min(index, Levels.Count - 1)];
 }
 
 /// <summary>Furniture that is bought, each further piece at its own price.</summary>

@@ -28,6 +28,14 @@ public abstract class MapObjectInstance : Model
     public abstract TileGrid TileGrid { get; }
     /// <summary>Names its object on the map and its picture in windows.</summary>
     public virtual string PrefabId => mapObjectId;
+    /// <summary>Its row is in the tables.</summary>
+    public abstract bool IsKnown { get; }
+    /// <summary>Counts among the pieces for which the shop has room.</summary>
+    public virtual bool TakesRoom => true;
+    /// <summary>The key of what the player is told; none when it can be put into storage.</summary>
+    public virtual string? WhyNotStored => null;
+    /// <summary>What the player may look into when the piece is chosen.</summary>
+    public virtual MapObjectInside? Inside => null;
 
     public string MapObjectId => mapObjectId;
     public Tile OriginTile => originTile;
@@ -51,3 +59,6 @@ public abstract class MapObjectInstance : Model
 
     protected TileGrid Footprint(int width, int height) => IsFlipped ? new TileGrid(height, width, originTile) : new TileGrid(width, height, originTile);
 }
+
+/// <summary>A button of a chosen piece: its picture, the key of its words, and what it opens.</summary>
+public sealed record MapObjectInside(string SpriteId, string TextKey, Action Open);

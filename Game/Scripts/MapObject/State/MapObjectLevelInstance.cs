@@ -17,11 +17,18 @@ public abstract class MapObjectLevelInstance : MapObjectInstance
     public abstract List<string> StagesId { get; }
 
     public override string PrefabId => $"{MapObjectId}_{StageId}";
-    public int Level => level;
-    public bool IsMaxLevel => level + 1 >= MapObjectLevels.Count;
-    public MapObjectLevel CurrentMapObjectLevel => MapObjectLevels[level];
-    public MapObjectLevel NextMapObjectLevel => MapObjectLevels[level + 1];
-    public MapObjectLevel GetLevel(int index) => MapObjectLevels[index];
+    /// <summary>No higher than the tables go, though a higher one was reached.</summary>
+    public int Level => Math.Min(level, MapObjectLevels.Count - 1);
+    public bool IsMaxLevel => Level + 1 >= MapObjectLevels.Count;
+    public MapObjectLevel CurrentMapObjectLevel => GetLevel(Level);
+    public MapObjectLevel NextMapObjectLevel => GetLevel(Level + 1);
+    public MapObjectLevel GetLevel(int index) => MapObjectLevels[Math.Min(index, MapObjectLevels.Count - 1)];
+    /// <summary>The building that must have come so far before the next level.</summary>
+    public virtual KeyIntPair? BuildingForNextLevel => null;
+    /// <summary>The key of what it is good for.</summary>
+    public abstract string InfoKey { get; }
+    /// <summary>What a level gives, as windows compare it; the last one is told when it is reached.</summary>
+    public abstract IEnumerable<LevelValue> GetValues(int level);
     public Gold LevelUpGoldCost => NextMapObjectLevel.GoldCost;
     public Crystal LevelUpCrystalCost => NextMapObjectLevel.CrystalCost;
     public int UpgradeTime => NextMapObjectLevel.UpgradeTime;
@@ -32,17 +39,23 @@ public abstract class MapObjectLevelInstance : MapObjectInstance
     public void LevelUp() => level++;
 }
 
+/// <summary>An amount that grows with a piece's level: its picture and the key of its name.</summary>
+public sealed record LevelValue(string SpriteId, string TextKey, int Amount);
+
 /// <summary>Furniture whose row holds its levels in stages.</summary>
 public abstract class FurnitureInstance<TRow, TStage, TLevel> : MapObjectLevelInstance
-    where TRow : FurnitureRow<TStage, TLevel> where TStage : ListModel<TLevel> where TLevel : MapObjectLevel
+    where TRow : FurnitureRow<TStage, TLevel>, new() where TStage : ListModel<TLevel>, new() where TLevel : MapObjectLevel, new()
 {
+    /// <summary>Stands for a row that is gone: such a piece covers no tile and is good for nothing.</summary>
+    static readonly TRow nothing = new() { stages = [new TStage { id = "", list = [new TLevel()] }] };
     TRow? row;
 
     protected FurnitureInstance() { }
     protected FurnitureInstance(string mapObjectId, Tile originTile) : base(mapObjectId, originTile) { }
 
-    protected abstract TRow FindRow();
-    protected TRow Row => row ??= FindRow();
+    protected abstract TRow? FindRow();
+    public override bool IsKnown => (row ??= FindRow()) is { Levels.Count: > 0 };
+    protected TRow Row => IsKnown ? row! : nothing;
     protected TLevel CurrentLevel => Row.GetLevel(Level);
     protected TLevel NextLevel => Row.GetLevel(Level + 1);
 

@@ -46,5 +46,14 @@ public sealed class MapObjectUpgradeHolder
 
     public void Claim() => upgradeReady = false;
 
+    /// <summary>Whether there was an upgrade of this piece; there is none any more.</summary>
+    public bool Drop(string instanceId)
+    {
+        if (!IsUpgrading(instanceId) && !IsUpgradeReady(instanceId)) return false;
+        upgradeTimer = null;
+        upgradeReady = false;
+        return true;
+    }
+
     public void Reinstance() => upgradeTimer?.Resume(SetupTimer, UpgradeFinish);
 }

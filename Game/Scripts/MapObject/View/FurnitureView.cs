@@ -9,6 +9,9 @@ public abstract class FurnitureView : View, IMapObject
     [Authored] MapObjectView mapObjectView = null!;
     [Authored, Optional] MapObjectLevelUpView? levelUpView;
 
+    internal virtual bool HasLevels => true;
+    /// <summary>What a kind adds to its template.</summary>
+    internal virtual void Furnish(MapSprite picture) { }
     internal void Bind(MapObjectView view, MapObjectLevelUpView? levelUp) => (mapObjectView, levelUpView) = (view, levelUp);
 
     public virtual void Setup(MapObjectInstance instance)

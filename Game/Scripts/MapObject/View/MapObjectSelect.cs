@@ -1,23 +1,16 @@
 namespace NSMapObject.View;
 
-using NSBuilding;
 using NSCopperKettle.Base;
-using NSCopperKettle.View;
-using NSInventory;
 using NSMapObject.Save;
-using NSRack;
-using NSRack.Save;
-using NSResourceBin.Save;
-using NSTrunk.Save;
 
 /// <summary>What can be done with the chosen piece.</summary>
 public sealed class MapObjectSelect : UIView
 {
-    [Authored] SceneObject content, buildingButton, rackContentButton, storageButton;
+    [Authored] SceneObject content, inside;
     [Authored] MapObjectHeading heading;
     [Authored] MapObjectUpgradeButton upgrade;
-    [Authored] Image buildingImage;
-    [Authored] Label buildingText;
+    [Authored] Image insideImage;
+    [Authored] Label insideText;
     MapObjectInstance? mapObjectInstance;
 
     protected override void WhenCreated()
@@ -32,32 +25,22 @@ public sealed class MapObjectSelect : UIView
         mapObjectInstance = instance;
         heading.Setup(instance);
         upgrade.Setup(instance);
-        rackContentButton.SetActive(instance is RackInstance);
-        storageButton.SetActive(instance is TrunkInstance);
-        buildingButton.SetActive(instance is ResourceBinInstance);
-        if (instance is ResourceBinInstance bin)
+        inside.SetActive(instance.Inside != null);
+        if (instance.Inside is { } shown)
         {
-            var building = bin.ResourceBin.GetLevel(0).RequiredBuildingLevel.GetID();
-            buildingImage.LoadSprite(building);
-            buildingText.SetLocalize(building);
+            insideImage.LoadSprite(shown.SpriteId);
+            insideText.SetLocalize(shown.TextKey);
         }
         content.SetActive(true);
     }
 
     void OnTapClose() => UIController.Instance.ShowMainScreen();
-    void OnTapRackContent() => OpenSoon.Try(() => RackController.Instance.OpenRackContentWindow((RackInstance)mapObjectInstance!));
-    void OnTapStorage() => OpenSoon.Try(InventoryController.Instance.OpenInventoryPanel);
+    void OnTapInside() => mapObjectInstance!.Inside!.Open();
 
     void OnTapEdit()
     {
         MapObjectController.Instance.OpenEditWindow(mapObjectInstance!);
         content.SetActive(false);
-    }
-
-    void OnTapBuilding()
-    {
-        UIController.Instance.ShowMainScreen();
-        OpenSoon.Try(BuildingController.Instance.OpenBuildingsPanel);
     }
 
     [ObserverMethod] void OnShowMainScreen() => content.SetActive(false);

@@ -5,11 +5,7 @@ using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSCopperKettle.View;
-using NSCounter.Save;
 using NSMapObject.Save;
-using NSRack.Save;
-using NSResourceBin.Save;
-using NSTrunk.Save;
 
 /// <summary>A piece now and at its next level, and the two ways there: gold and time, or crystals.</summary>
 public sealed class MapObjectUpgrade : UIView
@@ -22,7 +18,8 @@ public sealed class MapObjectUpgrade : UIView
     [Authored] Image[] stagePicture, stageCard;
     /// <summary>On the second and the third.</summary>
     [Authored] SceneObject[] stageLock;
-    [Authored] NowAndNext capacity, energy, floorSpace;
+    [Authored] NowAndNext[] values;
+    [Authored] NowAndNext floorSpace;
     [Authored] CurrencyLevelRequiredView goldPrice;
     [Authored] CurrencyView crystalPrice;
     MapObjectLevelInstance instance = null!;
@@ -48,7 +45,7 @@ public sealed class MapObjectUpgrade : UIView
         goldPrice.Setup(next.MerchantLevel, next.GoldCost);
         crystalPrice.SetupMissingColor(next.CrystalCost);
         ShowValues();
-        if (instance is ResourceBinInstance bin) AskForBuilding(bin.NextResourceBinLevel.RequiredBuildingLevel);
+        if (instance.BuildingForNextLevel is { } building) AskForBuilding(building);
         content.SetActive(true);
     }
 
@@ -71,31 +68,13 @@ public sealed class MapObjectUpgrade : UIView
 
     void ShowValues()
     {
-        capacity.Hide();
-        energy.Hide();
-        switch (instance)
-        {
-            case ResourceBinInstance bin:
-                infoText.SetLocalize("BinInfo");
-                capacity.Setup(bin.ResourceBin.ResourceId, "Storage capacity", $"{bin.StorageCap}", $"{bin.NextResourceBinLevel.StorageCap}");
-                break;
-            case RackInstance rack:
-                infoText.SetLocalize("RackInfo");
-                capacity.Setup("Storage", "Storage capacity", $"{rack.StorageCap}", $"{rack.NextRackLevel.StorageCap}");
-                energy.Setup(Energy.Id, "MaxCharisma", $"{rack.EnergyCap}", $"{rack.NextRackLevel.EnergyCap}");
-                break;
-            case CounterHolder counter:
-                infoText.SetLocalize("CounterInfo");
-                energy.Setup(Energy.Id, "Charisma from sales", $"{counter.SaleEnergy}", $"{counter.NextCounterLevel.SaleEnergy}");
-                break;
-            case TrunkInstance trunk:
-                infoText.SetLocalize("TrunkInfo");
-                capacity.Setup("Storage", "Inventory size", $"{trunk.InventoryCap}", $"{trunk.NextTrunkLevel.InventoryCap}");
-                break;
-        }
+        infoText.SetLocalize(instance.InfoKey);
+        foreach (var line in values) line.Hide();
+        foreach (var (line, (now, next)) in values.Zip(instance.GetValues(instance.Level).Zip(instance.GetValues(instance.Level + 1))))
+            line.Setup(now.SpriteId, now.TextKey, $"{now.Amount}", $"{next.Amount}");
     }
 
-    /// <summary>A bin only grows with the building that fills it; one the player hasn't got counts as level 0.</summary>
+    /// <summary>It only grows with its building; one the player hasn't got counts as level 0.</summary>
     void AskForBuilding(KeyIntPair required)
     {
         var level = Profile.Instance.ProfileData!.Buildings.GetBuilding(required.GetID())?.Level ?? 0;

@@ -3,12 +3,15 @@ namespace NSRack;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
 using NSMapObject;
+using NSMapObject.Save;
 using NSRack.Save;
+using NSRack.View;
 
 public sealed class RackController : StoredFurnitureController<RackController, RackInstance>
 {
     public Racks Racks => Profile.Instance.ProfileData!.Racks;
-    protected override ShopHolder<RackInstance> Holder => Racks;
+    protected override FurnitureHolder<RackInstance> Holder => Racks;
+    public override Type? ViewOf(string rowId) => RackRepository.Instance.GetByID(rowId) == null ? null : typeof(RackView);
 
     public void OpenRackContentWindow(RackInstance rack) => NotifyAll("OnOpenRackContentWindow", rack);
 

@@ -2,6 +2,8 @@ namespace NSRack.Save;
 
 using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;
+using NSCopperKettle.View;
+using NSInventory;
 using NSMapObject.Save;
 using NSRack.Model;
 
@@ -10,12 +12,19 @@ public sealed class RackInstance : FurnitureInstance<Rack, RackStage, RackLevel>
     RackInstance() { }
     public RackInstance(Rack rack, Tile tile) : base(rack.GetID(), tile) { }
 
-    protected override Rack FindRow() => RackRepository.Instance.GetByID(MapObjectId)!;
+    protected override Rack? FindRow() => RackRepository.Instance.GetByID(MapObjectId);
     public Rack Rack => Row;
     public RackLevel RackLevel => CurrentLevel;
     public RackLevel NextRackLevel => NextLevel;
     public int EnergyCap => CurrentLevel.EnergyCap;
     public int StorageCap => CurrentLevel.StorageCap;
+
+    public override string? WhyNotStored => InventoryController.Instance.CraftedItems.FitWithout(StorageCap) ? null : "FreeUpInventory";
+    public override MapObjectInside Inside => new("icon-goods", "Goods", () => OpenSoon.Try(() => RackController.Instance.OpenRackContentWindow(this)));
+    public override string InfoKey => "RackInfo";
+    public override IEnumerable<LevelValue> GetValues(int level) =>
+        [new("Storage", "Storage capacity", Rack.GetLevel(level).StorageCap), new(Energy.Id, "MaxCharisma", Rack.GetLevel(level).EnergyCap)];
+
     /// <summary>The places that its stage and the stages before it opened.</summary>
     public List<ListModelString> CurrentSlots => [.. Row.stages.TakeWhile(stage => !ReferenceEquals(stage, Stage)).Append(Stage).SelectMany(stage => stage.slots)];
 }

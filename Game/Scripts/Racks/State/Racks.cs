@@ -1,5 +1,5 @@
 namespace NSRack.Save;
 
-using NSCopperKettle.Save;
+using NSMapObject.Save;
 
-public sealed class Racks : ShopHolder<RackInstance>;
+public sealed class Racks : FurnitureHolder<RackInstance>;

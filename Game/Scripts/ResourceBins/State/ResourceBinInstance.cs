@@ -1,6 +1,9 @@
 namespace NSResourceBin.Save;
 
+using NSBuilding;
+using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;
+using NSCopperKettle.View;
 using NSMapObject.Save;
 using NSResourceBin.Model;
 
@@ -9,9 +12,26 @@ public sealed class ResourceBinInstance : FurnitureInstance<ResourceBin, Resourc
     ResourceBinInstance() { }
     public ResourceBinInstance(ResourceBin resourceBin, Tile tile) : base(resourceBin.GetID(), tile) { }
 
-    protected override ResourceBin FindRow() => ResourceBinRepository.Instance.GetByID(MapObjectId)!;
+    protected override ResourceBin? FindRow() => ResourceBinRepository.Instance.GetByID(MapObjectId);
     public ResourceBin ResourceBin => Row;
     public ResourceBinLevel CurrentResourceBinLevel => CurrentLevel;
     public ResourceBinLevel NextResourceBinLevel => NextLevel;
     public int StorageCap => CurrentLevel.StorageCap;
+
+    public override KeyIntPair BuildingForNextLevel => NextLevel.RequiredBuildingLevel;
+    public override MapObjectInside Inside
+    {
+        get
+        {
+            var building = ResourceBin.GetLevel(0).RequiredBuildingLevel.GetID();
+            return new(building, building, () =>
+            {
+                UIController.Instance.ShowMainScreen();
+                OpenSoon.Try(BuildingController.Instance.OpenBuildingsPanel);
+            });
+        }
+    }
+    public override string InfoKey => "BinInfo";
+    public override IEnumerable<LevelValue> GetValues(int level) =>
+        [new(ResourceBin.ResourceId, "Storage capacity", ResourceBin.GetLevel(level).StorageCap)];
 }

@@ -1,5 +1,5 @@
 namespace NSResourceBin.Save;
 
-using NSCopperKettle.Save;
+using NSMapObject.Save;
 
-public sealed class ResourceBins : ShopHolder<ResourceBinInstance>;
+public sealed class ResourceBins : FurnitureHolder<ResourceBinInstance>;

@@ -1,5 +1,5 @@
 namespace NSTrunk.Save;
 
-using NSCopperKettle.Save;
+using NSMapObject.Save;
 
-public sealed class Trunks : ShopHolder<TrunkInstance>;
+public sealed class Trunks : FurnitureHolder<TrunkInstance>;

@@ -15,6 +15,8 @@ using NSTrunk.Save;
 /// <summary>Finished goods that no rack takes fly into a trunk, from where they were made on the screen.</summary>
 public sealed class TrunkView : FurnitureView
 {
+    const float GoodsSize = 0.7f;
+
     [Authored] CraftedItemQualityViewShop itemTemplate = null!;
     MapObjectInstance trunk = null!;
     UIView? craftedItemView;
@@ -25,7 +27,11 @@ public sealed class TrunkView : FurnitureView
         RackController.Instance.Attach(this);
     }
 
-    internal void Bind(CraftedItemQualityViewShop item) => itemTemplate = item;
+    internal override void Furnish(MapSprite picture)
+    {
+        itemTemplate = CraftedItemQualityViewShop.Make(Object, "goods", picture.Middle, GoodsSize);
+        itemTemplate.Object.Add<DrawGroup>().Layer = MapLayers.Signs;
+    }
 
     public override void Setup(MapObjectInstance instance)
     {
