@@ -6,6 +6,7 @@ static class GameEventFeature
 {
     public static readonly Feature Main = new()
     {
+        Tables = [typeof(GameEventRepository)],
         Controllers = [typeof(GameEventController)],
     };
 }

@@ -42,6 +42,7 @@ static class MainScene
         ChainOfferFeature.Main,
         GachaFeature.Main,
         ShardsExchangeFeature.Main,
+        CardFlipEventFeature.Main,
         TappingEventFeature.Main,
         GameEventFeature.Main,
         GameTaskFeature.Main,

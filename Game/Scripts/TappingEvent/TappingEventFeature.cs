@@ -6,6 +6,7 @@ static class TappingEventFeature
 {
     public static readonly Feature Main = new()
     {
+        Tables = [typeof(TappingEventRepository)],
         Controllers = [typeof(TappingEventController)],
     };
 }

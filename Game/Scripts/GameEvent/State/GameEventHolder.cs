@@ -1,15 +1,17 @@
 namespace NSGameEvent.Save;
 
-using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 
 public sealed class GameEventHolder
 {
-    /// <summary>The points pass that runs now.</summary>
-    public GameEventInstance? GameEventInstance => null;
-}
+    [Saved] GameEventInstance? gameEventInstance;
 
-public sealed class GameEventInstance : Model
-{
-    [Saved] string id = "";
-    public override string GetID() => id;
+    /// <summary>The points pass that runs now.</summary>
+    public GameEventInstance? GameEventInstance => gameEventInstance is { } running && running.GetID().Length > 0 ? running : null;
+    /// <summary>Until the next one starts.</summary>
+    public Timer? Timer { get; private set; }
+
+    public void Reinstance() { }
+    public void CheckStartNewEvent() { }
+    public void GameEventFinish() => gameEventInstance = null;
 }

@@ -1,0 +1,32 @@
+namespace NSCopperKettle.Model;
+
+using System.Globalization;
+using NSCopperKettle.Base;
+
+/// <summary>A row that holds in each week between two moments, UTC. An end before the start lies in the next week.</summary>
+public abstract class WeeklyModel : Model
+{
+    static readonly TimeSpan week = TimeSpan.FromDays(7);
+
+    public string id = "", startDay = "", startTime = "", endDay = "", endTime = "";
+
+    public override string GetID() => id;
+
+    static DateTime Now => TimerController.Instance.DateTimeNow;
+
+    public bool Active => StartTimeSpan > EndTimeSpan;
+    /// <summary>Until it starts the next time.</summary>
+    public TimeSpan StartTimeSpan => Until(startDay, startTime);
+    /// <summary>Until it ends the next time.</summary>
+    public TimeSpan EndTimeSpan => Until(endDay, endTime);
+
+    static TimeSpan Until(string day, string time)
+    {
+        var now = Now;
+        var moment = now.Date.AddDays(Enum.Parse<DayOfWeek>(day) - now.DayOfWeek) + TimeSpan.Parse(time, CultureInfo.InvariantCulture);
+        var left = moment - now;
+        while (left <= TimeSpan.Zero) left += week;
+        while (left > week) left -= week;
+        return left;
+    }
+}
