@@ -6,6 +6,7 @@ static class ChainOfferFeature
 {
     public static readonly Feature Main = new()
     {
+        Tables = [typeof(ChainOfferRepository)],
         Controllers = [typeof(ChainOfferController)],
     };
 }

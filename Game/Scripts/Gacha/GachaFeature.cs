@@ -6,6 +6,7 @@ static class GachaFeature
 {
     public static readonly Feature Main = new()
     {
+        Tables = [typeof(BannerRepository)],
         Controllers = [typeof(GachaController)],
     };
 }

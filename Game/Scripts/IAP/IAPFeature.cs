@@ -6,7 +6,11 @@ static class IAPFeature
 {
     public static readonly Feature Main = new()
     {
-        Tables = [typeof(OfferRepository)],
+        Tables =
+        [
+            typeof(OfferRepository), typeof(IapSystemRepository), typeof(PrerequisiteOfferRepository), typeof(TimeLimitedOfferRepository),
+            typeof(MonthlyOfferRepository), typeof(CollectionOffersRepository),
+        ],
         Controllers = [typeof(IAPController)],
     };
 }

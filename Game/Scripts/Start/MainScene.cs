@@ -40,6 +40,7 @@ static class MainScene
         CharacterProposalFeature.Main,
         IAPFeature.Main,
         ChainOfferFeature.Main,
+        ShopPromotionsFeature.Main,
         GachaFeature.Main,
         ShardsExchangeFeature.Main,
         CardFlipEventFeature.Main,

@@ -35,16 +35,22 @@ public class WeightRewards<T> : Model where T : WeightReward
 
     public KeyStringPair? GetRandomReward() => GetRandomRewardByType()?.Reward;
 
-    public T? GetRandomRewardByType()
+    public T? GetRandomRewardByType() => Weighted.Draw(rewards, row => row.Percentage);
+}
+
+public static class Weighted
+{
+    /// <summary>One of the rows, by weight; none of an empty list.</summary>
+    public static T? Draw<T>(IReadOnlyList<T> rows, Func<T, float> weight) where T : class
     {
         // The total is summed like the running sum below, in single precision, or a draw near the top finds no row.
         var total = 0f;
-        foreach (var row in rewards) total += row.Percentage;
+        foreach (var row in rows) total += weight(row);
         var drawn = Chance.Range(0, total);
         var sum = 0f;
-        foreach (var row in rewards)
+        foreach (var row in rows)
         {
-            sum += row.Percentage;
+            sum += weight(row);
             if (drawn <= sum) return row;
         }
         return null;

@@ -9,14 +9,25 @@ public sealed class IapHolder
     [Saved] List<string> boughtOffers = [];
     [Saved] List<string> grantedPayments = [];
 
-    public int KestraGoldSpent => kestraGoldSpent;
-    public int BoughtOffersCount => boughtOffers.Count;
+    static string FirstTimeOfferId => IapSystemRepository.Instance.IapSystem.FirstTimeOfferId;
 
-    public void Record(Offer offer)
+    /// <summary>In US cents.</summary>
+    public int KestraGoldSpent => kestraGoldSpent;
+    /// <summary>The first-time offer is a gift and doesn't count.</summary>
+    public int BoughtOffersCount => boughtOffers.Count - (IsFirstTimeOfferBought ? 1 : 0);
+
+    public void BuyOffer(Offer offer)
     {
-        kestraGoldSpent += offer.price;
+        kestraGoldSpent += offer.Price;
         boughtOffers.Add(offer.GetID());
     }
+
+    public void ClaimFirstTimeOffer(Offer offer) => boughtOffers.Add(offer.GetID());
+    public bool IsOfferBought(string offerId) => boughtOffers.Contains(offerId);
+    public int GetOfferBoughtCount(string offerId) => boughtOffers.Count(id => id == offerId);
+    public bool IsFirstTimeOfferBought => IsOfferBought(FirstTimeOfferId);
+    public bool IsFirstTimeOfferReady => !IsFirstTimeOfferBought
+        && OfferRepository.Instance.GetByID(FirstTimeOfferId) is { } offer && kestraGoldSpent >= offer.Price;
 
     public bool IsGranted(string paymentId) => grantedPayments.Contains(paymentId);
     public void RememberGranted(string paymentId) => grantedPayments.AddUnique(paymentId);

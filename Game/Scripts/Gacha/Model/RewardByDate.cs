@@ -1,0 +1,34 @@
+namespace NSGacha.Model;
+
+using NSCopperKettle.Model;
+using NSReward.Model;
+
+/// <summary>What a banner gives between two dates. A draw picks a group first, then a reward of that group.</summary>
+public sealed class RewardByDate : StartEndDateModel
+{
+    const string Shards = nameof(ShardReward);
+
+    /// <summary>Tells players when it ends.</summary>
+    [TextKey] public string startEndDate = "";
+    public string imageUrl = "";
+    [KindOf<Reward>] public List<KeyStringPair> pityRewards = [];
+    public List<WeightReward> chestRewards = [];
+    public List<KeyFloatPair> rewardGroupWeight = [];
+    public WeightRewards<WeightReward>[] rewards = [];
+
+    public string StartEndDate => startEndDate;
+    public List<KeyStringPair> PityRewards => [.. pityRewards];
+    public List<WeightReward> ChestRewards => [.. chestRewards];
+    public List<WeightRewards<WeightReward>> Rewards => [.. rewards];
+
+    /// <summary>The heroine who has a group of her own.</summary>
+    public string? FeaturedCustomerId => Array.Find(rewards, group => group.rewards is [{ Reward.id: Shards }])?.rewards[0].Reward!.Value.Split('|')[0];
+
+    public string GetrewardGroupId() => Weighted.Draw(rewardGroupWeight, group => group.Value)?.GetID() ?? "";
+
+    public KeyStringPair? GetRandomReward()
+    {
+        var id = GetrewardGroupId();
+        return Array.Find(rewards, group => group.id == id)?.GetRandomReward();
+    }
+}

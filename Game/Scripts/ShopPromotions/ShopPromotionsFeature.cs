@@ -1,0 +1,12 @@
+namespace NSCopperKettle.Start;
+
+using NSShopPromotions;
+
+static class ShopPromotionsFeature
+{
+    public static readonly Feature Main = new()
+    {
+        Tables = [typeof(ShopPromotionsRepository)],
+        Controllers = [typeof(ShopPromotionsController)],
+    };
+}
