@@ -48,7 +48,7 @@ public sealed class CharactersTests : ShopGame
         Hire("Virid");
         Assert.Contains(Hero("Virid"), Heroes.UnboughtHeroes);
         Shards("Ysra", 3);
-        Hero("Colette").StartRestTime(TimeSpan.FromSeconds(30));
+        Hero("Colette").StartRestTime(30);
 
         Game.Tap("BottomMenu/characters");
         Assert.Equal(["Blair", "Colette", "Virid", "Ysra", "Emma", "Tamsin", "Maren", "Odile"], Names);

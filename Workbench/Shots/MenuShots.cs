@@ -118,10 +118,8 @@ static class MenuShots
             return hero;
         }
         Hire("Colette", 60);
-        Hire("Blair", 30).StartRestTime(TimeSpan.FromSeconds(760));
-        var away = Hire("Emma", 10);
-        heroes.MoveOutOfShop(away);
-        QuestController.Instance.Quests.AddQuestRun(new QuestRun("Oak of Ages", [away], TimeSpan.FromSeconds(245)));
+        Hire("Blair", 30).StartRestTime(760);
+        QuestController.Instance.StartQuest(QuestController.Instance.Quests.GetQuestInstance("Oak of Ages")!, [Hire("Emma", 10)], null);
         Hire("Virid", 0);
         foreach (var (id, shards) in new[] { ("Tamsin", 20), ("Maren", 14), ("Ysra", 3) }) QuestController.Instance.ClaimHeroShardReward(id, id, shards, false);
     }

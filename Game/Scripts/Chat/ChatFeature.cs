@@ -6,6 +6,7 @@ static class ChatFeature
 {
     public static readonly Feature Main = new()
     {
+        Tables = [typeof(ChatRepository), typeof(ChatSystemRepository)],
         Controllers = [typeof(ChatController)],
     };
 }

@@ -6,6 +6,7 @@ static class DateEventFeature
 {
     public static readonly Feature Main = new()
     {
+        Tables = [typeof(DateEventRepository)],
         Controllers = [typeof(DateEventController)],
     };
 }

@@ -6,7 +6,7 @@ static class DiaryFeature
 {
     public static readonly Feature Main = new()
     {
-        Tables = [typeof(GiftRepository)],
+        Tables = [typeof(GirlRepository), typeof(GiftRepository)],
         Controllers = [typeof(DiaryController)],
     };
 }

@@ -6,7 +6,7 @@ static class GalleryFeature
 {
     public static readonly Feature Main = new()
     {
-        Tables = [typeof(GalleryItemRepository)],
+        Tables = [typeof(GalleryItemRepository), typeof(GalleryGroupRepository)],
         Controllers = [typeof(GalleryController)],
     };
 }

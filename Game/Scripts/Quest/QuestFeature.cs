@@ -6,7 +6,7 @@ static class QuestFeature
 {
     public static readonly Feature Main = new()
     {
-        Tables = [typeof(QuestRepository), typeof(QuestSystemRepository), typeof(HeroLevelRepository)],
+        Tables = [typeof(QuestRepository), typeof(QuestSlotRepository), typeof(QuestSystemRepository), typeof(IslandRepository), typeof(HeroLevelRepository), typeof(SkillRepository)],
         Controllers = [typeof(QuestController)],
         NewGame = profile => profile.Quests.UnlockQuest(QuestRepository.Instance.GetByID("Oak of Ages")!),
     };

@@ -125,7 +125,7 @@ public class ConditionTests
     public void A_silent_claim_gives_the_same_without_a_word(string kind, string value, string changed, string shown, string flashed = "")
     {
         using var game = Shop();
-        GalleryItemRepository.Instance.Add(new GalleryItem { id = "Sunset", thumbnailPath = "sunset" });
+        GalleryItemRepository.Instance.Add(new GalleryItem { storyId = "Sunset", thumbnailPath = "sunset" });
         GiftRepository.Instance.Add(new Gift { id = "Tea" });
         var ear = new Ear();
         UIController.Instance.Attach(ear);

@@ -19,7 +19,7 @@ public sealed class StartStory(string args) : Proposal(args), IObserver
     public override void Propose()
     {
         QuilletController.Instance.Attach(this);
-        QuilletController.Instance.StartStory(Story, cancelable: false);
+        QuilletController.Instance.StartStory(Story, isCancelable: false);
     }
 
     [ObserverMethod]

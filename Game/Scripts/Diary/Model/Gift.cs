@@ -1,9 +1,15 @@
 namespace NSDiary.Model;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 
+[ShownById]
 public sealed class Gift : Model
 {
     public string id = "";
+    /// <summary>How much closer it brings her.</summary>
+    public int affinity;
+
     public override string GetID() => id;
+    public int Affinity => affinity;
 }

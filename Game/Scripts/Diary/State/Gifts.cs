@@ -16,6 +16,7 @@ public sealed class GiftInstance : Model
     public GiftInstance(Gift gift) => id = gift.GetID();
 
     public override string GetID() => id;
+    public Gift Gift => GiftRepository.Instance.GetByID(id)!;
 }
 
 public sealed class GiftInstanceStack : Stack<GiftInstance, GiftInstanceStack>;

@@ -1,16 +1,29 @@
 namespace NSDiary.Save;
 
-using NSCopperKettle.Base;
+using NSDiary.Model;
 
+/// <summary>Whom the player knows well enough for a page, and what is still to be read.</summary>
 public sealed class Girls
 {
-    public GirlInstance? GetGirlInstance(string girlId) => null;
-}
+    [Saved] List<GirlInstance> girls = [];
+    [Saved] List<string> unreadStories = [], favoriteGirls = [];
 
-public sealed class GirlInstance : Model
-{
-    [Saved] string id = "";
-    [Saved] int affinity;
-    public int Affinity => affinity;
-    public override string GetID() => id;
+    public List<GirlInstance> GirlInstances => [.. girls];
+    public List<string> UnreadStories => [.. unreadStories];
+    public List<string> FavoriteGirls => [.. favoriteGirls];
+    public int UnreadStoriesCount => unreadStories.Count;
+
+    public GirlInstance? GetGirlInstance(string girlId) => girls.Find(girl => girl.GetID() == girlId);
+    public bool IsUnlocked(Girl girl) => GetGirlInstance(girl.GetID()) != null;
+    public bool IsFavorite(string girlId) => favoriteGirls.Contains(girlId);
+
+    public void UnlockGirl(GirlInstance girl) => girls.AddUnique(girl);
+    public void UnlockStory(Story story) => unreadStories.AddUnique(story.GetID());
+    public void StoryRead(Story story) => unreadStories.Remove(story.GetID());
+
+    public void SetFavoriteGirl(string girlId, bool isFavorite)
+    {
+        if (isFavorite) favoriteGirls.AddUnique(girlId);
+        else favoriteGirls.Remove(girlId);
+    }
 }

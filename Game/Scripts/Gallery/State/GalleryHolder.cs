@@ -4,5 +4,7 @@ namespace NSGallery.Save;
 public sealed class GalleryHolder
 {
     [Saved] List<string> galleryItems = [];
+
+    public List<string> GalleryItems => [.. galleryItems];
     public void AddGalleryItem(string id) => galleryItems.AddUnique(id);
 }

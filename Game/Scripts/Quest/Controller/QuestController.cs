@@ -1,11 +1,14 @@
 namespace NSQuest;
 
+using NSConsumables.Model;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
+using NSCraft.Save;
 using NSCustomer;
 using NSCustomer.Model;
+using NSQuest.Model;
 using NSQuest.Save;
 using NSShardsExchange;
 
@@ -19,13 +22,79 @@ public sealed class QuestController : MonoController<QuestController>
     [ObserverMethod]
     void OnInitializeControllers()
     {
+        Quests.ReinstanceQuestRuns();
         foreach (var hero in Quests.QuestHeroes.InShop) hero.Reinstance();
     }
 
+    // ---- windows
+
     public void OpenQuestPanel() => NotifyAll("OnOpenQuestPanel");
+    public void OpenBuyQuestWindow(Quest quest) => NotifyAll("OnOpenBuyQuestWindow", quest);
+    public void OpenBuyQuestSlotWindow() => NotifyAll("OnOpenBuyQuestSlotWindow");
+    public void OpenPartySelectionWindow(QuestInstance quest) => NotifyAll("OnOpenPartySelectionWindow", quest);
+    public void SetQuestsForIsland(Island island) => NotifyAll("OnSetQuestForIsland", island);
+    public void AddQuestBoost(StringStack stack) => NotifyAll("OnAddQuestBoost", stack);
+    public void CloseQuestResult() => NotifyAll("OnCloseQuestResult");
     public void OpenEquipHero(QuestHero hero, List<QuestHero> order) => NotifyAll("OnOpenEquipHero", hero, order);
+    public void EqupiHeroSelectEquipmen() => NotifyAll("OnEqupiHeroSelectEquipmen");
+    public void OpenHeroAddExperience(StringStack stack) => NotifyAll("OnOpenHeroAddExperience", stack);
+    public void OpenHeroAddPower(StringStack stack) => NotifyAll("OnOpenHeroAddPower", stack);
+    public void OpenItemRepairWindow(QuestHero hero, KeyCraftedItemPair slotCraftedItem) => NotifyAll("OnOpenItemRepairWindow", hero, slotCraftedItem);
+
+    // ---- what others tell through it
+
+    public void QuestsRunFinished(QuestRun run) => NotifyAll("OnQuestsRunFinished", run);
+    public void QuestHeroAddShards(QuestHero hero) => NotifyAll("OnQuestHeroAddShards", hero);
     public void QuestHeroAddExperince(QuestHero hero) => NotifyAll("OnQuestHeroAddExperince", hero);
+    public void HeroChangedStats(QuestHero hero) => NotifyAll("OnHeroChangedStats", hero);
     public void HeroRestFinished(QuestHero hero) => NotifyAll("OnHeroRestFinished", hero);
+
+    // ---- quests
+
+    public void BuyQuest(Quest quest, Currency price)
+    {
+        if (CurrenciesController.Instance.TakeWithoutQuestion(price)) NotifyAll("OnQuestUnlocked", Quests.UnlockQuest(quest));
+    }
+
+    public void BuyQuestSlot(Currency price)
+    {
+        if (CurrenciesController.Instance.Take(price)) UnlockQuestSlot();
+    }
+
+    public void StartQuest(QuestInstance quest, List<QuestHero> heroes, Consumable? boost)
+    {
+        var run = new QuestRun(quest, heroes, boost);
+        Quests.AddQuestRun(run);
+        foreach (var hero in heroes) Quests.QuestHeroes.MoveOutOfShop(hero);
+        NotifyAll("OnStartQuest", run);
+    }
+
+    public void ClaimQuestRun(QuestRun run)
+    {
+        Quests.RemoveQuestRun(run);
+        NotifyAll("OnClaimQuestRun", run);
+    }
+
+    // ---- heroines
+
+    public void UnlockHero(QuestHero hero)
+    {
+        Quests.QuestHeroes.AddUnboughtHero(hero);
+        NotifyAll("OnUnlockHero", hero);
+    }
+
+    public void UnlockSkill(QuestHero hero, SkillModel skill) => NotifyAll("OnUnlockSkill", hero, skill);
+    public void HealAllQuestHeroes() { }
+
+    // ---- gear
+
+    public void HeroEquipCraftedItem(QuestHero hero, CraftedItem item, ListListModelString slot) => NotifyAll("OnHeroEquipCraftedItem", hero);
+    public void HeroUnequpCraftedItem(QuestHero hero, ListListModelString slot, CraftedItem item) => NotifyAll("OnHeroUnequpCraftedItem", hero);
+    public void RepairItem(QuestHero hero, KeyCraftedItemPair slotCraftedItem) { }
+    public void RepairItemCrystal(QuestHero hero, KeyCraftedItemPair slotCraftedItem) { }
+    public void RepairAllItems(Dictionary<QuestHero, KeyCraftedItemPair> brokenItems) { }
+    public void RepairAllItemsCrystal(Dictionary<QuestHero, KeyCraftedItemPair> brokenItems) { }
+    public void RepairHerosItem(QuestHero hero, KeyCraftedItemPair slotCraftedItem) => NotifyAll("OnRepairHerosItem", hero, slotCraftedItem);
 
     public void UnlockQuestSlot()
     {
@@ -70,15 +139,14 @@ public sealed class QuestController : MonoController<QuestController>
     {
         if (CustomersRepository.Instance.GetByID(customerId) is not { } customer) return null;
         var hero = new QuestHero(customer);
-        Quests.QuestHeroes.AddUnboughtHero(hero);
-        NotifyAll("OnUnlockHero", hero);
+        UnlockHero(hero);
         return hero;
     }
 
     void AddShardsToHero(QuestHero hero, int amount, string spriteId, bool isTold)
     {
         hero.AddShards(amount);
-        NotifyAll("OnQuestHeroAddShards", hero);
+        QuestHeroAddShards(hero);
         if (isTold) UIController.Instance.ItemReceived(LocalizationRepository.GetText(hero.GetID()), spriteId, amount);
     }
 

@@ -1,21 +1,22 @@
 namespace NSQuest.Save;
 
-using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 using NSQuest.Model;
 
 public sealed class Quests
 {
     [Saved] int questSlotCount = 1;
     [Saved] List<QuestInstance> questInstances = [];
+    /// <summary>On their way, or back and not greeted yet.</summary>
     [Saved] List<QuestRun> questRuns = [];
     [Saved] QuestHeroes questHeroes = new();
 
     public int QuestSlotCount => questSlotCount;
-    public QuestHeroes QuestHeroes => questHeroes;
-    public void AddQuestSlot() => questSlotCount++;
-
+    public List<QuestInstance> QuestInstances => [.. questInstances];
     public List<QuestRun> QuestRuns => [.. questRuns];
-    public void AddQuestRun(QuestRun run) => questRuns.Add(run);
+    public QuestHeroes QuestHeroes => questHeroes;
+
+    public QuestInstance? GetQuestInstance(string questId) => questInstances.Find(quest => quest.GetID() == questId);
 
     public QuestInstance UnlockQuest(Quest quest)
     {
@@ -23,21 +24,23 @@ public sealed class Quests
         questInstances.Add(instance);
         return instance;
     }
-}
 
-public sealed class QuestInstance : Model
-{
-    [Saved] string id = "";
-    [Saved] int level;
-    [Saved] int runs;
+    /// <summary>None when the player has them all.</summary>
+    public Slot? NextSlot => QuestSlotRepository.Instance.GetByID($"{questSlotCount + 1}");
+    public bool MaxSlotCount => NextSlot == null;
+    public void AddQuestSlot() => questSlotCount++;
 
-    QuestInstance() { }
+    public void AddQuestRun(QuestRun run) => questRuns.Add(run);
+    public void RemoveQuestRun(QuestRun run) => questRuns.Remove(run);
 
-    public QuestInstance(Quest quest)
+    /// <summary>The best of the hired heroines.</summary>
+    public int MaxHeroLevel => questHeroes.All.Select(hero => hero.Level.LevelNumber).DefaultIfEmpty().Max();
+
+    /// <summary>When the game starts: whoever belongs to no party is at home, and every party goes on.</summary>
+    public void ReinstanceQuestRuns()
     {
-        id = quest.GetID();
-        level = 1;
+        if (questRuns.Count > questSlotCount) questRuns.RemoveRange(questSlotCount, questRuns.Count - questSlotCount);
+        foreach (var hero in questHeroes.OutOfShop.Where(hero => !questRuns.Exists(run => run.Includes(hero)))) questHeroes.MoveInShop(hero);
+        foreach (var run in QuestRuns) run.Reinstance();
     }
-
-    public override string GetID() => id;
 }

@@ -1,0 +1,44 @@
+namespace NSDateEvent.Model;
+
+using System.Numerics;
+using NSCopperKettle.Model;
+using NSDiary.Model;
+
+/// <summary>A week of picnics with one heroine.</summary>
+public sealed class DateEvent : StartEndDateModel
+{
+    public string introStoryId = "";
+    [Refers<Girl>] public string girlId = "";
+    public string quilletQuizId = "", girlAssetPath = "";
+    public Vector2 girlPosition;
+    [SpriteId] public string backgroundAssetPath = "";
+    public DateEventLevel[] levels = [];
+    public TimeToTokens[] timeToTokens = [];
+    public string[] dailyStories = [];
+    public KeyIntPair[] gifts = [];
+    public string[] sequenceOffers = [];
+    public DateEventCrystalOffer[] crystalOffers = [];
+    public DateEventOffer[] dateEventOffers = [];
+    public string[] tutorials = [];
+    /// <summary>Up to so many points she stands like this.</summary>
+    public KeyIntPair[] girlAnimatorPoses = [];
+
+    public string IntroStoryId => introStoryId;
+    public string GirlId => girlId;
+    public string QuilletQuizId => quilletQuizId;
+    public string GirlAssetPath => girlAssetPath;
+    public Vector2 GirlPosition => girlPosition;
+    public string BackgroundAssetPath => backgroundAssetPath;
+    public List<DateEventLevel> Levels => [.. levels];
+    public List<TimeToTokens> TimeToTokens => [.. timeToTokens];
+    public List<string> DailyStories => [.. dailyStories];
+    public List<KeyIntPair> Gifts => [.. gifts];
+    public List<string> SequenceOffers => [.. sequenceOffers];
+    public List<DateEventCrystalOffer> CrystalOffers => [.. crystalOffers];
+    public List<DateEventOffer> DateEventOffers => [.. dateEventOffers];
+    public List<string> Tutorials => [.. tutorials];
+    public List<KeyIntPair> GirlAnimatorPoses => [.. girlAnimatorPoses];
+
+    public int GetLevelIndexForPoints(int points) => 0;
+    public string GetGirlAnimatorPose(int points) => "";
+}

@@ -1,0 +1,9 @@
+namespace NSQuest;
+
+using NSCopperKettle.Repository;
+using NSQuest.Model;
+
+public sealed class SkillRepository : JsonRepository<SkillRepository, SkillModel>
+{
+    protected override string JsonFile() => "Quest/Skill.json";
+}
