@@ -6,6 +6,7 @@ static class AchievementFeature
 {
     public static readonly Feature Main = new()
     {
+        Tables = [typeof(AchievementRepository)],
         Controllers = [typeof(AchievementController)],
     };
 }

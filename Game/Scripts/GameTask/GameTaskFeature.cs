@@ -6,6 +6,7 @@ static class GameTaskFeature
 {
     public static readonly Feature Main = new()
     {
+        Tables = [typeof(GameTaskRepository), typeof(GameTaskGroupRepository), typeof(OnboardingTaskRepository)],
         Controllers = [typeof(GameTaskController)],
     };
 }

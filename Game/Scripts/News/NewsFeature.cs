@@ -6,6 +6,7 @@ static class NewsFeature
 {
     public static readonly Feature Main = new()
     {
+        Tables = [typeof(NewsRepository)],
         Controllers = [typeof(NewsController)],
     };
 }

@@ -6,6 +6,7 @@ static class SeasonPassFeature
 {
     public static readonly Feature Main = new()
     {
+        Tables = [typeof(SeasonPassRepository)],
         Controllers = [typeof(SeasonPassController)],
     };
 }

@@ -51,6 +51,8 @@ static class MainScene
         DailyLoginRewardsFeature.Main,
         SeasonPassFeature.Main,
         NewsFeature.Main,
+        CodeRewardFeature.Main,
+        PreregistrationFeature.Main,
         DailyFeature.Main,
         TutorialFeature.Main,
     ];

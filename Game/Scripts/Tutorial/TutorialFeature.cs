@@ -6,6 +6,7 @@ static class TutorialFeature
 {
     public static readonly Feature Main = new()
     {
-        Controllers = [typeof(TutorialController)],
+        Tables = [typeof(TutorialDialogueRepository), typeof(TutorialLibraryRepository)],
+        Controllers = [typeof(TutorialController), typeof(DialogueController)],
     };
 }

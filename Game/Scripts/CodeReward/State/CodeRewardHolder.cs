@@ -1,3 +1,11 @@
 namespace NSCodeReward.Save;
 
-public sealed class CodeRewardHolder;
+using NSCodeReward.Model;
+
+public sealed class CodeRewardHolder
+{
+    [Saved] List<string> claimedCodes = [];
+
+    public bool IsCodeClaimed(string code) => claimedCodes.Contains(code);
+    public void CodeClaimed(CodeReward code) => claimedCodes.AddUnique(code.GetID());
+}

@@ -15,5 +15,5 @@ public sealed class Customers
     public void AddIntroStory(string customerId) => readyIntroStories.AddUnique(customerId);
     public void IntroCompleted(string customerId) => readyIntroStories.Remove(customerId);
     public bool IsIntroStoryReady(CustomerInstance customer) =>
-        TutorialController.Instance.TutorialHolder.Finished && readyIntroStories.Contains(customer.GetID());
+        TutorialController.Instance.TutorialHolder.IsFinished && readyIntroStories.Contains(customer.GetID());
 }

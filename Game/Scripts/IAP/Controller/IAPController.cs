@@ -43,7 +43,7 @@ public sealed class IAPController : MonoController<IAPController>
     [ObserverMethod]
     void OnGameStarted()
     {
-        if (TutorialController.Instance.TutorialHolder.Finished) CheckUnclaimedPurchase();
+        if (TutorialController.Instance.TutorialHolder.IsFinished) CheckUnclaimedPurchase();
         else TutorialController.Instance.Attach(this);
     }
 
@@ -98,12 +98,12 @@ public sealed class IAPController : MonoController<IAPController>
 
     void Open(string page, params object?[] values)
     {
-        if (TutorialController.Instance.TutorialHolder.Finished) NotifyAll(page, values);
+        if (TutorialController.Instance.TutorialHolder.IsFinished) NotifyAll(page, values);
     }
 
     void OpenAndReturn(string page, bool returnToCaller)
     {
-        if (TutorialController.Instance.TutorialHolder.Finished) returnToCallerOnStoreClose |= returnToCaller;
+        if (TutorialController.Instance.TutorialHolder.IsFinished) returnToCallerOnStoreClose |= returnToCaller;
         Open(page);
     }
 
@@ -117,13 +117,13 @@ public sealed class IAPController : MonoController<IAPController>
 
     public void OpenPrerequisiteOffersWindow()
     {
-        if (TutorialController.Instance.TutorialHolder.Finished) PrerequisiteOfferHolder.SeeOffers();
+        if (TutorialController.Instance.TutorialHolder.IsFinished) PrerequisiteOfferHolder.SeeOffers();
         Open("OnOpenPrerequisiteOffersWindow");
     }
 
     public void OpenTimeLimitedOffersWindow()
     {
-        if (TutorialController.Instance.TutorialHolder.Finished) TimeLimitedOfferHolder.SeeOffers();
+        if (TutorialController.Instance.TutorialHolder.IsFinished) TimeLimitedOfferHolder.SeeOffers();
         Open("OnOpenTimeLimitedOffersWindow");
     }
 

@@ -33,7 +33,7 @@ public sealed class MapView : MonoSingleton<MapView>
 
     /// <summary>Until the tutorial is finished everybody comes and goes by the same one.</summary>
     public List<ShopPath> ActiveShopPaths =>
-        tutorialShopPath == null || TutorialController.Instance.TutorialHolder.Finished ? ShopPaths : [tutorialShopPath];
+        tutorialShopPath == null || TutorialController.Instance.TutorialHolder.IsFinished ? ShopPaths : [tutorialShopPath];
 
     /// <summary>A copy of a template on the map, upright.</summary>
     /// <param name="at">In the world; none is the template's own place.</param>

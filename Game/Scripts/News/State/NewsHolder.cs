@@ -1,15 +1,12 @@
 namespace NSNews.Save;
 
-using NSCopperKettle.Base;
-
 public sealed class NewsHolder
 {
-    public List<NewsInstance> News => [];
-}
+    [Saved] List<NewsInstance> news = [];
 
-public sealed class NewsInstance : Model
-{
-    public string id = "";
-    public bool seen;
-    public override string GetID() => id;
+    public List<NewsInstance> News => news;
+
+    public NewsInstance? GetNews(string id) => news.Find(n => n.GetID() == id);
+    public void Reinstance() { }
+    public void NewsEnded(NewsInstance ended) { }
 }

@@ -1,3 +1,11 @@
 namespace NSSeasonPass.Save;
 
-public sealed class SeasonPassHolder;
+public sealed class SeasonPassHolder
+{
+    [Saved] SeasonPassInstance? seasonPassInstance;
+
+    public SeasonPassInstance? SeasonPassInstance => seasonPassInstance;
+
+    public void Reinstance() { }
+    public void CheckStartNewSeasonPass() { }
+}

@@ -30,7 +30,7 @@ public sealed class ShardsExchangeController : MonoController<ShardsExchangeCont
     /// <summary>A changed table may have left heroines with more shards than they can use.</summary>
     public void ConvertGirlsShardsToCurrency()
     {
-        if (!TutorialController.Instance.TutorialHolder.Finished) return;
+        if (!TutorialController.Instance.TutorialHolder.IsFinished) return;
         var total = 0;
         foreach (var hero in QuestController.Instance.Quests.QuestHeroes.All)
         {

@@ -7,7 +7,7 @@ using NSTutorial;
 public sealed class FinishTutorial(string args) : Prerequisite<TutorialController>(args)
 {
     public override string RequiredText => LocalizationRepository.GetText("Finish tutorial");
-    public override bool IsSatisfied() => TutorialController.Instance.TutorialHolder.Finished;
+    public override bool IsSatisfied() => TutorialController.Instance.TutorialHolder.IsFinished;
 
     [ObserverMethod] void OnFinishTutorial() => Met();
 }

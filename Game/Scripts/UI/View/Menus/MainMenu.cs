@@ -45,11 +45,11 @@ public sealed class MainMenu : UIView
 
     // ---- dots
 
-    void ShowNewsDot() => newsNotification.SetActive(NewsController.Instance.NewsHolder.News.Exists(n => !n.seen));
+    void ShowNewsDot() => newsNotification.SetActive(NewsController.Instance.NewsHolder.News.Exists(n => !n.Seen));
     void ShowTutorialsDot() => tutorialsNotification?.SetActive(TutorialController.Instance.HasUnreadLibraryEntries);
     void ShowAchievementsDot() => achievementsNotification?.SetActive(AchievementController.Instance.HasClaimable);
 
-    [ObserverMethod] void OnShowNewsInfo(NewsInstance news, object? texture) => ShowNewsDot();
+    [ObserverMethod] void OnShowNewsInfo(NewsInstance news, Texture? texture) => ShowNewsDot();
     [ObserverMethod] void OnNewsEnded(NewsInstance news) => ShowNewsDot();
     [ObserverMethod] void OnTutorialLibraryEntryRead(object entry) => ShowTutorialsDot();
     [ObserverMethod] void OnAchievementsChanged() => ShowAchievementsDot();

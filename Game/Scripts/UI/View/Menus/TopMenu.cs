@@ -24,15 +24,15 @@ public sealed class TopMenu : MonoSingleton<TopMenu>
 
     void OnTapOpenMainMenu() => UIController.Instance.OpenMainMenu();
 
-    void Refresh() => notification.SetActive(TutorialController.Instance.TutorialHolder.Finished && HasNews);
+    void Refresh() => notification.SetActive(TutorialController.Instance.TutorialHolder.IsFinished && HasNews);
 
     static bool HasNews =>
-        NewsController.Instance.NewsHolder.News.Exists(n => !n.seen) || TutorialController.Instance.HasUnreadLibraryEntries
+        NewsController.Instance.NewsHolder.News.Exists(n => !n.Seen) || TutorialController.Instance.HasUnreadLibraryEntries
         || AchievementController.Instance.HasClaimable;
 
     [ObserverMethod] void OnGameStarted() => Refresh();
     [ObserverMethod] void OnFinishTutorial() => Refresh();
-    [ObserverMethod] void OnShowNewsInfo(NewsInstance news, object? texture) => Refresh();
+    [ObserverMethod] void OnShowNewsInfo(NewsInstance news, Texture? texture) => Refresh();
     [ObserverMethod] void OnNewsEnded(NewsInstance news) => Refresh();
     [ObserverMethod] void OnNewsReinstance() => Refresh();
     [ObserverMethod] void OnTutorialLibraryEntryRead(object entry) => Refresh();

@@ -1,0 +1,12 @@
+namespace NSCopperKettle.Start;
+
+using NSCodeReward;
+
+static class CodeRewardFeature
+{
+    public static readonly Feature Main = new()
+    {
+        Tables = [typeof(CodeRewardRepository)],
+        Controllers = [typeof(CodeRewardController)],
+    };
+}

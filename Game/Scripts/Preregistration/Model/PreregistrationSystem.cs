@@ -1,0 +1,17 @@
+namespace NSPreregistration.Model;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSReward.Model;
+
+/// <summary>A gift for the players whose numbers stand in it.</summary>
+public sealed class PreregistrationSystem : Model
+{
+    public string id = "";
+    [KindOf<Reward>] public KeyStringPair[] rewards = [];
+    public long[] ids = [];
+
+    public override string GetID() => id;
+    public bool CanPlayerClaimRewards(string playerId) => long.TryParse(playerId, out var number) && ids.Contains(number);
+    public void ClaimRewards() { }
+}
