@@ -44,6 +44,7 @@ static class MainScene
         GachaFeature.Main,
         ShardsExchangeFeature.Main,
         CardFlipEventFeature.Main,
+        WheelRollEventFeature.Main,
         TappingEventFeature.Main,
         GameEventFeature.Main,
         GameTaskFeature.Main,

@@ -1,0 +1,64 @@
+namespace NSWheelRollEvent.Model;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSIAP;
+using NSIAP.Model;
+using NSReward.Model;
+
+public sealed class WheelRollEvent : WeeklyModel
+{
+    public const string RollCurrencyId = "WheelRollEventRoll", ShopCurrencyId = "WheelRollEventShop";
+
+    /// <summary>Whose small figure tells of the wheel.</summary>
+    public string chibi = "";
+    public int leaderboardCount, rollPrice, refreshShopPrice;
+    /// <summary>What the best of the other shops reaches; the server reads it.</summary>
+    public int rivalScore;
+    public KeyFloatPair[] wheelGroups = [];
+    public List<WeightRewards<SlotWeightReward>> wheelRewardsGroups = [];
+    /// <summary>Offers, and how often each can be bought.</summary>
+    public KeyIntPair[] limitOffers = [];
+    public WheelRollEventLeaderboardReward[] leaderboardRewards = [];
+    public WheelRollEventShopOffer[] shopOffers = [];
+    /// <summary>Chains of missions.</summary>
+    public ListString[] gameTasks = [];
+    public string[] shopOffersGroups = [];
+    public List<WheelRollEventShopOfferGroup> shopOffersGroupRewards = [];
+
+    public Currency RollCostSingle => new(rollPrice, RollCurrencyId);
+    public Currency RollCostTen => new(rollPrice * 10L, RollCurrencyId);
+    public Currency RefreshShopCost => new(refreshShopPrice, ShopCurrencyId);
+    public (int count, Currency cost) GetMaxRollInfo(long balance) => (0, new Currency(0, RollCurrencyId));
+    public string GetLeaderboardId() => "";
+    public string GetWheelGroupKey() => wheelGroups[0].GetID();
+    public SlotWeightReward GetWheelRewardFromGroup(string groupKey) => wheelRewardsGroups.Find(group => group.GetID() == groupKey)!.GetRandomRewardByType()!;
+    public SlotWeightReward GetWheelRewardFromGroupAndIndex(string groupKey, int slot) =>
+        wheelRewardsGroups.Find(group => group.GetID() == groupKey)!.Rewards.Find(reward => reward.Slot == slot)!;
+    public List<SlotWeightReward> WheelRewards => [.. wheelRewardsGroups.SelectMany(group => group.Rewards).OrderBy(reward => reward.Slot)];
+    /// <param name="place">From 0.</param>
+    public List<Reward> GetLeaderboardRewards(int place) => leaderboardRewards.FirstOrDefault(row => row.IntRage.InRange(place))?.Rewards ?? [];
+    public List<KeyIntPair> LimitOffers => [.. limitOffers];
+    public List<Offer> Offers => [.. limitOffers.Select(limit => OfferRepository.Instance.GetByID(limit.GetID())).OfType<Offer>()];
+    public List<ListString> GameTasks => [.. gameTasks];
+    public List<string> WheelShopOffersCategories => [.. shopOffersGroups];
+    public WheelRollEventShopOfferGroup? GetShopOffersGroupById(string id) => shopOffersGroupRewards.Find(group => group.GetID() == id);
+}
+
+public sealed class WheelRollEventLeaderboardReward : PlaceRewards;
+
+/// <summary>Something the quay sells for shells.</summary>
+public sealed class WheelRollEventShopOffer : Offer
+{
+    public int purchaseLimit;
+    public Currency ShopPrice => new(price, WheelRollEvent.ShopCurrencyId);
+}
+
+public sealed class WheelRollEventShopOfferGroup : Model
+{
+    public string id = "";
+    public WheelRollEventShopOffer[] rewards = [];
+
+    public override string GetID() => id;
+    public List<WheelRollEventShopOffer> ShopOffers => [.. rewards];
+}
