@@ -6,7 +6,7 @@ static class BuildingFeature
 {
     public static readonly Feature Main = new()
     {
-        Tables = [typeof(BuildingRepository)],
+        Tables = [typeof(BuildingRepository), typeof(BuildingTicksRepository)],
         Controllers = [typeof(BuildingController)],
         NewGame = profile =>
         {

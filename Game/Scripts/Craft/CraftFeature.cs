@@ -6,6 +6,7 @@ static class CraftFeature
 {
     public static readonly Feature Main = new()
     {
+        Tables = [typeof(BlueprintRepository), typeof(BlueprintQualityRepository), typeof(BlueprintCategoryRepository), typeof(ItemTypeBasePriceRepository), typeof(CraftingSlotRepository)],
         Controllers = [typeof(CraftController)],
         NewGame = profile => profile.Craft.AddSlotCount(),
     };

@@ -7,7 +7,7 @@ static class CustomerFeature
 {
     public static readonly Feature Main = new()
     {
-        Tables = [typeof(CustomersRepository), typeof(CustomerCommentsRepository)],
+        Tables = [typeof(CustomersRepository), typeof(CustomerCommentsRepository), typeof(CustomerSystemRepository), typeof(CustomersPanelSpawnPositionRepository)],
         Controllers = [typeof(CustomerController)],
         OnMap = [typeof(CustomersOnMap)],
     };

@@ -3,13 +3,18 @@ namespace NSCopperKettle.Model;
 using NSCopperKettle.Base;
 using NSReward.Model;
 
-/// <summary>A reward with its weight; weights need not add up to anything.</summary>
-public class WeightReward
+/// <summary>Weights need not add up to anything.</summary>
+public abstract class Weighted
 {
     public float percentage;
+    public float Percentage => percentage;
+}
+
+/// <summary>A reward with its weight.</summary>
+public class WeightReward : Weighted
+{
     [KindOf<Reward>] public KeyStringPair? reward;
 
-    public float Percentage => percentage;
     public KeyStringPair? Reward => reward;
 }
 
@@ -25,7 +30,7 @@ public sealed class SlotWeightReward : WeightReward
 }
 
 /// <summary>A table to draw from.</summary>
-public class WeightRewards<T> : Model where T : WeightReward
+public class WeightRewards<T> : Model where T : Weighted
 {
     public string id = "";
     public T[] rewards = [];
@@ -33,7 +38,7 @@ public class WeightRewards<T> : Model where T : WeightReward
     public override string GetID() => id;
     public List<T> Rewards => [.. rewards];
 
-    public KeyStringPair? GetRandomReward() => GetRandomRewardByType()?.Reward;
+    public KeyStringPair? GetRandomReward() => (GetRandomRewardByType() as WeightReward)?.Reward;
 
     public T? GetRandomRewardByType() => Weighted.Draw(rewards, row => row.Percentage);
 }

@@ -26,4 +26,15 @@ public sealed class BuildingInstance : Model
     public Building Building => building ??= BuildingRepository.Instance.GetByID(id)!;
     public LevelProperty? CurrentLevel => Building.GetLevel(level);
     public Property? LevelEffect => CurrentLevel?.Property;
+    public LevelProperty? NextLevel => Building.GetLevel(level + 1);
+    public bool IsMaxLevel => NextLevel == null;
+    public int Ticks => ticks;
+    public Timer? UpgradeTimer => upgradeTimer;
+    public bool Upgrading => upgradeTimer is { Completed: false };
+    public bool UpgradeReady => upgradeTimer is { Completed: true };
+
+    public void Invest(int n) { }
+    public void CheckStartUpgrade() { }
+    public void LevelUp() { }
+    public void Reinstance() { }
 }

@@ -17,6 +17,12 @@ public sealed class Buildings
 
     public BuildingInstance? GetBuilding(string id) => buildings.Find(b => b.GetID() == id);
 
+    public List<BuildingInstance> BuildingInstances => [.. buildings];
+    public bool IsBuildingUnlocked(string buildingId) => GetBuilding(buildingId) != null;
+    public BuildingInstance? GetBuildingByHeroType(string heroTypeId) =>
+        buildings.Find(b => b.LevelEffect is MaxHeroTypeLevel effect && effect.HeroTypeId == heroTypeId);
+    public int GetHeroBuildingNextLevel(string heroTypeId) => (GetBuildingByHeroType(heroTypeId)?.Level ?? 0) + 1;
+
     IEnumerable<T> Effects<T>() => buildings.Select(b => b.LevelEffect).OfType<T>();
 
     /// <summary>Whoever has no building of her own is held back by none.</summary>

@@ -3,4 +3,50 @@ namespace NSConsumables.Model;
 using NSCopperKettle.Model;
 
 /// <summary>Base of what a consumable does.</summary>
-public abstract class Consumable(string args) : Property(args);
+public abstract class Consumable(string args) : Property(args)
+{
+    /// <param name="parameters">First what it is used on.</param>
+    public virtual void Consume(object[] parameters) { }
+}
+
+/// <summary>experience</summary>
+public sealed class HeroAddExperience(string args) : Consumable(args)
+{
+    public int ExperienceAmount { get; } = Arg<int>(args, 0);
+}
+
+/// <summary>amount</summary>
+public sealed class HeroAddPower(string args) : Consumable(args)
+{
+    public int Amount { get; } = Arg<int>(args, 0);
+}
+
+/// <summary>(none)</summary>
+public sealed class HeroInstantRest(string args) : Consumable(args);
+
+/// <summary>(none)</summary>
+public sealed class RepairItem(string args) : Consumable(args);
+
+/// <summary>factor</summary>
+public sealed class QuestComponentsBoost(string args) : Consumable(args)
+{
+    public float Modifier { get; } = Arg<float>(args, 0);
+}
+
+/// <summary>factor</summary>
+public sealed class QuestExperienceBoost(string args) : Consumable(args)
+{
+    public float Modifier { get; } = Arg<float>(args, 0);
+}
+
+/// <summary>factor</summary>
+public sealed class QuestSpeedBoost(string args) : Consumable(args)
+{
+    public float Modifier { get; } = Arg<float>(args, 0);
+}
+
+/// <summary>factor</summary>
+public sealed class QuestPowerBoost(string args) : Consumable(args)
+{
+    public float Modifier { get; } = Arg<float>(args, 0);
+}

@@ -10,6 +10,10 @@ public sealed class CustomerCommentsRepository : JsonRepository<CustomerComments
 
     string AnyOf(string row) => GetByID(row)!.List.PickRandom()!;
 
+    public string GetPositiveBargingComment() => AnyOf("positiveBarging");
+    public string GetNegativeBargingComment() => AnyOf("negativeBarging");
+    public string GetPositiveFlertComment() => AnyOf("positiveFlert");
+    public string GetNegativeFlertComment() => AnyOf("negativeFlert");
     public string GetPositiveCommentsViewItem() => AnyOf("PositiveCommentsViewItem");
     public string GetNegativeCommentsViewItem() => AnyOf("NegativeCommentsViewItem");
 }

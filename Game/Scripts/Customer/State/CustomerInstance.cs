@@ -2,8 +2,11 @@ namespace NSCustomer.Save;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSCopperKettle.Save;
+using NSCraft.Model;
 using NSCraft.Save;
 using NSCustomer.Model;
+using NSQuest.Save;
 
 /// <summary>A heroine on her visit to the shop: what she wants to buy, and how the haggling went so far.</summary>
 public sealed class CustomerInstance : Model
@@ -29,4 +32,17 @@ public sealed class CustomerInstance : Model
     public int SmallTalk => smallTalk;
     public int EnergyOnRefuse => energyOnRefuse;
     public Gold SellGoldPrice => Gold.ValueOf(0);
+
+    public QuestHero QuestHero => Profile.Instance.ProfileData!.Quests.QuestHeroes.GetQuestHero(id)!;
+    public Blueprint Blueprint => craftedItem!.Blueprint;
+    public bool IsSmallTalkActivated => smallTalk != 0;
+    public bool IsSmallTalkSucces => smallTalk > 0;
+    public bool IsSmallTalkFailed => smallTalk < 0;
+    public Energy SurchargeEnergy => Blueprint.SurchargeEnergy;
+    public Energy DiscountEnergy => Blueprint.DiscountEnergy;
+
+    public void Surcharge(int energyAmount) { }
+    public void Discount(int energyAmount) { }
+    public void SmallTalkSucces(int amount) { }
+    public void SmallTalkFailed() { }
 }

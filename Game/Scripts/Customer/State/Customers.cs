@@ -12,6 +12,9 @@ public sealed class Customers
     public void AddReadyToBuy(CustomerInstance customer) => readyToBuy.AddUnique(customer);
     public void RemoveReadyToBuy(CustomerInstance customer) => readyToBuy.Remove(customer);
 
+    public void SetNextCustomerTimer() { }
+    public void SendNewCustomer() { }
+
     public void AddIntroStory(string customerId) => readyIntroStories.AddUnique(customerId);
     public void IntroCompleted(string customerId) => readyIntroStories.Remove(customerId);
     public bool IsIntroStoryReady(CustomerInstance customer) =>

@@ -1,5 +1,6 @@
 namespace NSResource.Save;
 
+using NSCopperKettle.Model;
 using NSResource.Model;
 
 public sealed class InGameResources
@@ -14,4 +15,8 @@ public sealed class InGameResources
         resources.AddUnique(instance);
         return instance;
     }
+
+    public bool CanTake(KeyIntPair amount) => GetResourceInstance(amount.GetID())?.Count >= amount.Value;
+    public void Take(KeyIntPair amount) => GetResourceInstance(amount.GetID())?.Take(amount.Value);
+    public void Reinstance() { }
 }

@@ -16,6 +16,11 @@ public sealed class ResourceInstance : Model
 
     public override string GetID() => id;
     public int Count => count;
+    public Resource Resource => ResourceRepository.Instance.GetByID(id)!;
+    public Timer? ProductionTimer => productionTimer;
+    /// <summary>Seconds for one unit.</summary>
+    public float ProductionSpeed => 0;
+    public bool CanProduce => false;
 
     public int MaxCount => ResourceBinController.Instance.ResourceBins.InShop
         .Where(bin => bin.ResourceBin.resourceId == id)
@@ -29,4 +34,14 @@ public sealed class ResourceInstance : Model
         ResourceController.Instance.ResourcesAdded(this, count - before);
         ResourceController.Instance.ResourceCountChange(this);
     }
+
+    public void Take(int units)
+    {
+        count = Math.Max(0, count - units);
+        ResourceController.Instance.ResourceCountChange(this);
+    }
+
+    public void Refill() { }
+    public void StartProduction() { }
+    public void Reinstance() { }
 }

@@ -1,7 +1,9 @@
 namespace NSInventory;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 using NSCopperKettle.Save;
+using NSCraft.Save;
 using NSInventory.Save;
 
 public sealed class InventoryController : MonoController<InventoryController>
@@ -20,9 +22,66 @@ public sealed class InventoryController : MonoController<InventoryController>
         NotifyAll("OnOpenResourceBinsWindow");
     }
 
+    /// <summary>The piece's window, with what can be done to a piece that is held.</summary>
+    public void ShowBlueprintInfoPanel(CraftedItem item) => NotifyAll("OnShowInventoryBlueprintInfoPanel", item);
+
+    // ---- goods
+
+    /// <summary>Whoever gives them has asked for room.</summary>
+    public void PutCraftedItems(CraftedItem item, long amount)
+    {
+        CraftedItems.Put(item, amount);
+        NotifyAll("OnPutCraftedItems", item, amount);
+    }
+
+    public void TakeCraftedItems(CraftedItem item, long amount)
+    {
+        if (CraftedItems.Take(item, amount)) NotifyAll("OnTakeCraftedItems", item, amount);
+    }
+
+    public bool CanPutCraftedItemAmount(int amount) => CraftedItems.Count() + amount <= CraftedItems.Capacity;
+
+    public void LockCraftedItem(CraftedItem item)
+    {
+        CraftedItems.LockItem(item);
+        NotifyAll("OnLockCraftedItem", item);
+    }
+
+    public void UnlockCraftedItem(CraftedItem item)
+    {
+        CraftedItems.UnlockItem(item);
+        NotifyAll("OnUnlockCraftedItem", item);
+    }
+
+    // ---- finds
+
+    /// <summary>As many as there is room for.</summary>
+    public long ComponentClampedAmount(string id, long amount) => Math.Clamp(amount, 0, Math.Max(0, Components.Capacity - Components.Count(id)));
+    public bool IsComponentOnMaxAmount(string id) => Components.Count(id) >= Components.Capacity;
+    public void PutComponents(string id, long amount) => ForcePutComponents(id, ComponentClampedAmount(id, amount));
+
+    /// <summary>More than there is room for, too.</summary>
+    public void ForcePutComponents(string id, long amount)
+    {
+        Components.Put(id, amount);
+        NotifyAll("OnComponentCountChange", new KeyIntPair(id, (int)Components.Count(id)));
+    }
+
+    public void TakeComponents(string id, long amount)
+    {
+        if (Components.Take(id, amount)) NotifyAll("OnComponentCountChange", new KeyIntPair(id, (int)Components.Count(id)));
+    }
+
+    // ---- consumables
+
     public void PutConsumable(string consumableModelId, long amount)
     {
         Consumables.Put(consumableModelId, amount);
         NotifyAll("OnPutConsumable", consumableModelId, amount);
+    }
+
+    public void TakeConsumable(string consumableModelId, long amount)
+    {
+        if (Consumables.Take(consumableModelId, amount)) NotifyAll("OnTakeConsumable", consumableModelId, amount);
     }
 }

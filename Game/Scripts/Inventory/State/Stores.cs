@@ -1,12 +1,19 @@
 namespace NSInventory.Save;
 
+using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
 using NSCraft.Save;
 using NSRack;
 using NSTrunk;
 
-public sealed class Components : Storage<StringBag, StringStack, string>;
+/// <summary>Finds from quests.</summary>
+public sealed class Components : Storage<StringBag, StringStack, string>
+{
+    /// <summary>For each of them.</summary>
+    public int Capacity => TrunkController.Instance.Trunks.InShop.Sum(trunk => trunk.InventoryCap);
+    public StringStack? GetComponentStack(string id) => Bag.Find(id);
+}
 
 public sealed class Consumables : Storage<StringBag, StringStack, string>;
 
@@ -21,4 +28,12 @@ public sealed class CraftedItems : Storage<CraftedItemBag, CraftedItemStack, Cra
 
     /// <summary>Also when so much room were gone.</summary>
     public bool FitWithout(int room) => Capacity - room >= Count();
+
+    /// <summary>What isn't locked.</summary>
+    public List<CraftedItemStack> Available => [.. GetAllStacks().Where(stack => !IsCraftedItemLocked(stack.Item.GetID()))];
+    public CraftedItemStack? GetCraftedItemStack(CraftedItem item) => Bag.Find(item);
+
+    public bool IsCraftedItemLocked(string id) => lockedItems.Contains(id);
+    public void LockItem(CraftedItem item) => lockedItems.AddUnique(item.GetID());
+    public void UnlockItem(CraftedItem item) => lockedItems.Remove(item.GetID());
 }

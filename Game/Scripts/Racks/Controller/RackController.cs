@@ -2,6 +2,7 @@ namespace NSRack;
 
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
+using NSCraft.Save;
 using NSMapObject;
 using NSMapObject.Save;
 using NSRack.Save;
@@ -14,6 +15,19 @@ public sealed class RackController : StoredFurnitureController<RackController, R
     public override Type? ViewOf(string rowId) => RackRepository.Instance.GetByID(rowId) == null ? null : typeof(RackView);
 
     public void OpenRackContentWindow(RackInstance rack) => NotifyAll("OnOpenRackContentWindow", rack);
+    public void OpenRackContentInventory(ListModelString slot) => NotifyAll("OnOpenRackContentInventory", slot);
+
+    public void PutOnRack(RackInstance rack, KeyCraftedItemPair newSlot)
+    {
+        rack.PutOnRack(newSlot);
+        NotifyAll("OnPutOnRack", rack, newSlot);
+    }
+
+    public void RemoveFromRack(RackInstance rack, KeyCraftedItemPair slot)
+    {
+        rack.RemoveFromRack(slot);
+        NotifyAll("OnRemoveFromRack", rack, slot);
+    }
 
     protected override void Bought(RackInstance rack)
     {

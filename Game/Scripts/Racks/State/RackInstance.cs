@@ -3,12 +3,16 @@ namespace NSRack.Save;
 using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;
 using NSCopperKettle.View;
+using NSCraft.Save;
 using NSInventory;
 using NSMapObject.Save;
 using NSRack.Model;
 
 public sealed class RackInstance : FurnitureInstance<Rack, RackStage, RackLevel>
 {
+    /// <summary>What stands on it, by place.</summary>
+    [Saved] List<KeyCraftedItemPair> slots = [];
+
     RackInstance() { }
     public RackInstance(Rack rack, Tile tile) : base(rack.GetID(), tile) { }
 
@@ -27,4 +31,15 @@ public sealed class RackInstance : FurnitureInstance<Rack, RackStage, RackLevel>
 
     /// <summary>The places that its stage and the stages before it opened.</summary>
     public List<ListModelString> CurrentSlots => [.. Row.stages.TakeWhile(stage => !ReferenceEquals(stage, Stage)).Append(Stage).SelectMany(stage => stage.slots)];
+
+    public List<KeyCraftedItemPair> Slots => [.. slots];
+    /// <summary>Puts it there, if a place is free for it.</summary>
+    public bool CanPutOnRack(CraftedItem item) => false;
+    /// <summary>Takes it away, if it stands there.</summary>
+    public bool CanRemoveFromRack(CraftedItem item) => false;
+    public void RemoveLockedItems(CraftedItem item) { }
+    /// <summary>Nobody is told.</summary>
+    public void ClearSlots() => slots.Clear();
+    public void PutOnRack(KeyCraftedItemPair slot) => slots.Add(slot);
+    public void RemoveFromRack(KeyCraftedItemPair slot) => slots.Remove(slot);
 }

@@ -26,6 +26,7 @@ public sealed class WorkerInstance : Model
     public int Level => level;
     public WorkerLevel WorkerLevel => WorkerLevelRepository.Instance.GetByID($"{level}")!;
     public WorkerLevel? NextWorkerLevel => WorkerLevelRepository.Instance.GetByID($"{level + 1}");
+    public float CraftingSpeedBonus => WorkerLevel.CraftingSpeedBonus;
     public bool IsMaxLevel => NextWorkerLevel == null;
     public int MaxLevel => BuildingController.Instance.Buildings.GetWorkerMaxLevel(id);
     public bool IsMaxLevelByBuilding => level >= MaxLevel;

@@ -1,0 +1,10 @@
+namespace NSBuilding;
+
+using NSBuilding.Model;
+using NSCopperKettle.Repository;
+
+public sealed class BuildingTicksRepository : JsonRepository<BuildingTicksRepository, BuildingTicks>
+{
+    protected override string JsonFile() => "Building/BuildingTicks.json";
+    public BuildingTicks? GetBuildingTicksByTicks(int ticks) => GetFirst(row => row.Ticks.InRange(ticks));
+}

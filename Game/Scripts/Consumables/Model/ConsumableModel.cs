@@ -1,0 +1,15 @@
+namespace NSConsumables.Model;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+
+[ShownById]
+public sealed class ConsumableModel : Model
+{
+    public string id = "";
+    public string consumableType = "", parameters = "";
+    Consumable? consumable;
+
+    public override string GetID() => id;
+    public Consumable? Consumable => consumable ??= Property.CreateInstance<Consumable>(new KeyStringPair(consumableType, parameters));
+}

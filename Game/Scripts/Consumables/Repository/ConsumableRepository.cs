@@ -1,0 +1,9 @@
+namespace NSConsumables;
+
+using NSConsumables.Model;
+using NSCopperKettle.Repository;
+
+public sealed class ConsumableRepository : JsonRepository<ConsumableRepository, ConsumableModel>
+{
+    protected override string JsonFile() => "Consumable/Consumable.json";
+}

@@ -1,0 +1,55 @@
+namespace NSCraft.Model;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSResource.Model;
+using NSWorker.Model;
+
+/// <summary>What can be crafted, from what, and what it brings.</summary>
+[ShownById]
+public sealed class Blueprint : Model
+{
+    public string id = "";
+    [TextKey, SpriteId] public string type = "";
+    public int tier, researchScrolls, gold, craftingTime, experience, workerXP;
+    [Refers<Resource>] public KeyIntPair[] resourcesCost = [];
+    /// <summary>Finds from quests.</summary>
+    [TextKey, SpriteId] public List<KeyIntPair> componentCost = [];
+    [Refers<Blueprint>] public List<RecipeCraftedItem> craftedItemsCost = [];
+    /// <summary>Workers and the level they need.</summary>
+    [Refers<Worker>] public KeyIntPair[] requiredWorkers = [];
+    public LevelProperty[] craftingUpgrades = [];
+    public int discountEnergy, surchargeEnergy, suggestEnergy, speedUpEnergy, power;
+    [TextKey] public List<string> blueprintInfos = [];
+
+    public override string GetID() => id;
+    public string Type => type;
+    public int Tier => tier;
+    public ResearchScroll ResearchScrolls => ResearchScroll.ValueOf(researchScrolls);
+    public Gold GoldValue => Gold.ValueOf(gold);
+    public int CraftingTime => craftingTime;
+    public int Experience => experience;
+    public int WorkerXP => workerXP;
+    public List<KeyIntPair> ResourcesCost => [.. resourcesCost];
+    public List<KeyIntPair> ComponentCost => [.. componentCost];
+    public List<RecipeCraftedItem> CraftedItemsCost => [.. craftedItemsCost];
+    public List<KeyIntPair> RequiredWorkers => [.. requiredWorkers];
+    public List<LevelProperty> CraftingUpgrades => [.. craftingUpgrades];
+    public Energy DiscountEnergy => Energy.ValueOf(discountEnergy);
+    public Energy SurchargeEnergy => Energy.ValueOf(surchargeEnergy);
+    public Energy SuggestEnergy => Energy.ValueOf(suggestEnergy);
+    public Energy SpeedUpEnergy => Energy.ValueOf(speedUpEnergy);
+    public int Power => power;
+    public List<string> BlueprintInfos => [.. blueprintInfos];
+
+    /// <param name="id">The milestone's level, as the saved list names it.</param>
+    public LevelProperty? GetCraftingUpgrade(string id) => Array.Find(craftingUpgrades, milestone => milestone.GetID() == id);
+}
+
+/// <summary>Finished goods that go into others.</summary>
+public sealed class RecipeCraftedItem : Model
+{
+    public string id = "";
+    public int amount;
+    public override string GetID() => id;
+}

@@ -1,0 +1,40 @@
+namespace NSCopperKettle.Model;
+
+/// <summary>What a milestone of a blueprint brings, and how that is shown.</summary>
+public abstract class CraftingUpgrade(string args, string textId, string amountText, string spriteId) : Property(args)
+{
+    public string TextId => textId;
+    public string AmountText => amountText;
+    public string SpriteId => spriteId;
+}
+
+/// <summary>factor</summary>
+public sealed class BlueprintQualityChanceIncrease(string args) : CraftingUpgrade(args, "BlueprintQualityChanceIncrease", $"x{args}", "BlueprintQualityChanceIncrease")
+{
+    public float Amount { get; } = Arg<float>(args, 0);
+}
+
+/// <summary>resource or find|amount</summary>
+public sealed class BlueprintResourceUpdate(string args) : CraftingUpgrade(args, "BlueprintResourceUpdate", args.Split('|')[1], args.Split('|')[0])
+{
+    public string ResourceId => ArgsArray[0];
+    public int Amount { get; } = Arg<int>(args, 1);
+}
+
+/// <summary>percent of the crafting time: less than 0 is quicker</summary>
+public sealed class BlueprintTimeUpdate(string args) : CraftingUpgrade(args, "BlueprintTimeUpdate", $"{args}%", "BlueprintTimeUpdate")
+{
+    public float TimeModifier { get; } = Arg<float>(args, 0);
+}
+
+/// <summary>factor</summary>
+public sealed class BlueprintValueIncrease(string args) : CraftingUpgrade(args, "BlueprintValueIncrease", $"x{args}", "BlueprintValueIncrease")
+{
+    public float Amount { get; } = Arg<float>(args, 0);
+}
+
+/// <summary>blueprint</summary>
+public sealed class DiscoverBlueprint(string args) : CraftingUpgrade(args, "DiscoverBlueprint", "", args)
+{
+    public string BlueprintId => ArgsArray[0];
+}
