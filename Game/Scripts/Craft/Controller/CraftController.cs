@@ -6,6 +6,7 @@ using NSCopperKettle.Save;
 using NSCraft.Model;
 using NSCraft.Save;
 using NSCraft.View;
+using NSInventory;
 
 public sealed class CraftController : MonoController<CraftController>
 {
@@ -17,8 +18,13 @@ public sealed class CraftController : MonoController<CraftController>
     public void CraftingUpgradeLevelUp(CraftingUpgrade? upgrade, BlueprintHolder holder) => NotifyAll("OnCraftingUpgradeLevelUp", upgrade, holder);
     public void CraftingCompleted(CraftedBlueprint crafted) => NotifyAll("OnCraftingCompleted", crafted);
     public void PickUpCraftedBlueprint(CraftedBlueprint crafted, CraftedItemView view) { }
-    public void PickupCraftedItem(CraftedItem item, CraftedItemView? view) { }
-    public void PickupMasterpiece(CraftedItem item, CraftedItemView? view) { }
+    public void PickupCraftedItem(CraftedItem item, CraftedItemView? view)
+    {
+        NotifyAll("OnPickupCraftedItem", item, view);
+        InventoryController.Instance.PutCraftedItems(item, 1);
+    }
+
+    public void PickupMasterpiece(CraftedItem item, CraftedItemView? view) => PickupCraftedItem(item, view);
     public void MasterpieceCrafted(CraftedItem item, CraftedItemView? view) { }
     public void BuyCraftedItemUpgrade(CraftedItem item, CraftedItemView? view) { }
     public void BuyCraftingSlot(Currency price) { }

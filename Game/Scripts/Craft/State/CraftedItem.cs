@@ -12,7 +12,7 @@ public sealed class CraftedItem : Model
 
     [Saved] string id = "";
     [Saved] string quality = "";
-    Crystal? upgradePrice;
+    [NotSaved] Crystal? upgradePrice;
 
     CraftedItem() { }
 

@@ -6,6 +6,7 @@ using NSCraft.Save;
 using NSMapObject;
 using NSMapObject.Save;
 using NSRack.Save;
+using NSTrunk.Save;
 using NSRack.View;
 
 public sealed class RackController : StoredFurnitureController<RackController, RackInstance>
@@ -16,6 +17,9 @@ public sealed class RackController : StoredFurnitureController<RackController, R
 
     public void OpenRackContentWindow(RackInstance rack) => NotifyAll("OnOpenRackContentWindow", rack);
     public void OpenRackContentInventory(ListModelString slot) => NotifyAll("OnOpenRackContentInventory", slot);
+
+    /// <summary>No rack has a place for it.</summary>
+    void PutInTrunk(TrunkInstance trunk, CraftedItem item) => NotifyAll("OnPutCraftedItemInTrunk", trunk, item);
 
     public void PutOnRack(RackInstance rack, KeyCraftedItemPair newSlot)
     {
