@@ -3,18 +3,13 @@ namespace NSCopperKettle.Model;
 using NSCopperKettle.Base;
 using NSReward.Model;
 
-/// <summary>Weights need not add up to anything.</summary>
-public abstract class Weighted
+/// <summary>A reward with its weight; weights need not add up to anything.</summary>
+public class WeightReward
 {
     public float percentage;
-    public float Percentage => percentage;
-}
-
-/// <summary>A reward with its weight.</summary>
-public class WeightReward : Weighted
-{
     [KindOf<Reward>] public KeyStringPair? reward;
 
+    public float Percentage => percentage;
     public KeyStringPair? Reward => reward;
 }
 
@@ -30,7 +25,7 @@ public sealed class SlotWeightReward : WeightReward
 }
 
 /// <summary>A table to draw from.</summary>
-public class WeightRewards<T> : Model where T : Weighted
+public class WeightRewards<T> : Model where T : WeightReward
 {
     public string id = "";
     public T[] rewards = [];
@@ -38,7 +33,7 @@ public class WeightRewards<T> : Model where T : Weighted
     public override string GetID() => id;
     public List<T> Rewards => [.. rewards];
 
-    public KeyStringPair? GetRandomReward() => (GetRandomRewardByType() as WeightReward)?.Reward;
+    public KeyStringPair? GetRandomReward() => GetRandomRewardByType()?.Reward;
 
     public T? GetRandomRewardByType() => Weighted.Draw(rewards, row => row.Percentage);
 }

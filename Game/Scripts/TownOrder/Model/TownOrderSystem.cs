@@ -11,7 +11,7 @@ public sealed class TownOrderSystem : Model
     public int merchantLevel, maxDailyOrders, timeToCompleteOrder, timeCoolDownOrder, timeCoolDownPenaltyOrder, timeBetweenOrders, completedOrdersToReward, completedOrdersCrystalReward;
     public ShopLevelToCraftCount[] shopLevelToCraftCounts = [];
     public UnlockedQuestsToBlueprintTier[] unlockedQuestsToBlueprintTiers = [];
-    public WeightRewards<WeightQuality> qualityItemWeightReward = new();
+    public QualityWeights qualityItemWeightReward = new();
 
     public override string GetID() => "";
     public int MerchantLevel => merchantLevel;
@@ -26,7 +26,8 @@ public sealed class TownOrderSystem : Model
     public int GetCraftCount(int playerLevel) => 1;
     public IntRange GetBlueprintTierRange(int ownedQuests) => new(1, 1);
     /// <summary>Drawn.</summary>
-    public BlueprintQuality GetWeightBlueprintQuality() => BlueprintQualityRepository.Instance.BasicQuality;
+    public BlueprintQuality GetWeightBlueprintQuality() =>
+        BlueprintQualityRepository.Instance.GetByID(Weighted.Draw(qualityItemWeightReward.rewards, row => row.percentage)!.reward.GetID())!;
 }
 
 /// <summary>Holds up to that level of the shop.</summary>
@@ -46,9 +47,16 @@ public sealed class UnlockedQuestsToBlueprintTier
     public IntRange TierRange => tierRange;
 }
 
-/// <summary>The quality of what lies in a chest, with its weight.</summary>
-public sealed class WeightQuality : Weighted
+/// <summary>What quality lies in a chest.</summary>
+public sealed class QualityWeights : Model
 {
+    public string id = "";
+    public QualityWeight[] rewards = [];
+    public override string GetID() => id;
+}
+
+public sealed class QualityWeight
+{
+    public float percentage;
     [Refers<BlueprintQuality>] public KeyStringPair reward = new();
-    public string Quality => reward.GetID();
 }
