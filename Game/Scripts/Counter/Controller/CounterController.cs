@@ -3,6 +3,7 @@ namespace NSCounter;
 using NSCopperKettle.Save;
 using NSCounter.Save;
 using NSCounter.View;
+using NSMap;
 using NSMapObject;
 using NSMapObject.Save;
 
@@ -13,5 +14,12 @@ public sealed class CounterController : FurnitureController<CounterController, C
     public override IEnumerable<MapObjectInstance> PiecesInShop => Pieces.Where(counter => counter.IsKnown);
     public override IEnumerable<MapObjectInstance> MissingPieces => Pieces.Where(counter => !counter.IsKnown);
     public override Type? ViewOf(string rowId) => CounterRepository.Instance.GetByID(rowId) == null ? null : typeof(CounterView);
+    /// <summary>No shop is without it.</summary>
+    protected override void LoseFloor(CounterHolder counter)
+    {
+        var free = MapController.Instance.ShopTileMap.Tiles.Where(tile => MapController.Instance.CanPlaceInShop(counter.TileGrid.MoveTo(tile)));
+        if (free.FirstOrDefault() is { } tile) counter.SetOriginTile(tile);
+    }
+
     protected override void Upgraded(CounterHolder counter) => NotifyAll("OnCounterUpgraded", counter);
 }

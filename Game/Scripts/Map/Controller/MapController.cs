@@ -102,6 +102,8 @@ public sealed class MapController : MonoController<MapController>
 
     // ---- room
 
+    /// <summary>Whether the shop's floor reaches under it, free or not.</summary>
+    public bool HasFloorFor(MapObjectInstance instance) => bought.Contains(instance.TileGrid);
     public bool CanPlaceInShop(TileGrid grid) => ShopTileMap.Contains(grid);
     public bool CanPlaceInShop(Vector3 world, TileGrid grid) => CanPlaceInShop(grid.MoveTo(GetMapTile(world)));
 

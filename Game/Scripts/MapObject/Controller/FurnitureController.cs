@@ -1,6 +1,7 @@
 namespace NSMapObject;
 
 using NSCopperKettle.Base;
+using NSMap;
 using NSMapObject.Save;
 
 /// <summary>What furniture in general asks a kind of furniture. Each kind's controller makes itself known.</summary>
@@ -36,10 +37,18 @@ public abstract class FurnitureController<T, TInstance> : MonoController<T>, IFu
     /// <summary>The piece has its new level, but still its old look.</summary>
     protected virtual void Upgraded(TInstance piece) { }
 
+    /// <summary>It stood where there is no floor any more.</summary>
+    protected virtual void LoseFloor(TInstance piece) => Stored(piece);
+
     [ObserverMethod]
     protected void OnGameStarted()
     {
-        foreach (var piece in PiecesInShop) MapObjectController.Instance.CreateMapObject(piece);
+        foreach (var piece in PiecesInShop.ToArray())
+        {
+            // The shop may have grown less than it had, by another table.
+            if (!MapController.Instance.HasFloorFor(piece)) LoseFloor((TInstance)piece);
+            if (PiecesInShop.Contains(piece)) MapObjectController.Instance.CreateMapObject(piece);
+        }
     }
 
     [ObserverMethod]

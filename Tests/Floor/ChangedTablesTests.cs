@@ -1,0 +1,120 @@
+namespace CopperKettle.Tests.Floor;
+
+using System.Text.Json.Nodes;
+using NSCopperKettle.Model.Map;
+using NSCopperKettle.Save;
+using NSDecoration;
+using NSDecoration.Save;
+using NSExpansion;
+using NSMapObject.Save;
+using NSMapObject.View;
+using NSRack;
+using NSRack.Save;
+
+/// <summary>Tables change with a new version, and players have what the old ones had.</summary>
+public class ChangedTablesTests
+{
+    static ProfileData Data => Profile.Instance.ProfileData!;
+
+    /// <summary>Kinds of furniture with one piece of each, upgraded, on a shop that grew.</summary>
+    static HeadlessGame Start()
+    {
+        var game = HeadlessGame.Start("rich").OpenShop();
+        Data.Decorations.AddToShop(new DecorationInstance(DecorationRepository.Instance.GetByID("Rug")!, new Tile(2, 7)));
+        foreach (var piece in (MapObjectLevelInstance[])[Data.Racks.InShop[0], Data.Trunks.InShop[0], Data.ResourceBins.InShop[0]])
+            for (var i = 0; i < 3; i++) piece.LevelUp();
+        for (var i = 0; i < 3; i++) ExpansionController.Instance.ClaimExpansion();
+        return game;
+    }
+
+    static string FileOf(string table) => Path.Combine(App.DataFolder, table);
+
+    /// <summary>The next start reads this instead.</summary>
+    static void Change(string table, Action<JsonArray> change)
+    {
+        var changed = JsonNode.Parse(NSServer.Server.GetData(table))!;
+        change(changed["repository"]!.AsArray());
+        Write(table, changed.ToJsonString());
+    }
+
+    static void Write(string table, string text)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(FileOf(table))!);
+        File.WriteAllText(FileOf(table), text);
+    }
+
+    static string[] Seen => [.. Scenes.All<MapObjectView>().Select(view => $"{view.Instance.PrefabId} {view.Instance.OriginTile}").Order()];
+
+    [Theory]
+    [InlineData("Decoration/Decoration.json", "Rug")]
+    [InlineData("Rack/Rack.json", "Weapon Rack")]
+    [InlineData("Trunk/Trunk.json", "Trunk")]
+    [InlineData("ResourceBin/ResourceBin.json", "Iron Bin")]
+    public void A_piece_without_a_row_is_left_out_and_returns_with_it(string table, string row)
+    {
+        using var game = Start();
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        var before = Seen;
+        Change(table, rows => rows.First(other => (string?)other!["id"] == row)!["id"] = "Renamed");
+
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        Assert.Equal(before.Where(piece => !piece.StartsWith(row)), Seen);
+        Assert.Contains(row, Assert.Single(game.Complaints));
+        game.Complaints.Clear();
+
+        File.Delete(FileOf(table));
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        Assert.Equal(before, Seen);
+        Assert.Empty(game.Complaints);
+    }
+    [Fact]
+    public void A_shop_that_grew_further_than_the_tables_go_opens_as_large_as_they_allow()
+    {
+        using var game = Start();
+        Data.Racks.AddToShop(new RackInstance(RackRepository.Instance.GetByID("Robe Rack")!, new Tile(13, 3)));
+        Change("Expansion/Expansion.json", rows => rows.RemoveRange(1, rows.Count - 1));
+        Change("Rack/Rack.json", rows =>
+        {
+            foreach (var row in rows) row!["stages"] = new JsonArray(row["stages"]![0]!.DeepClone());
+            foreach (var row in rows) row!["stages"]![0]!["list"] = new JsonArray(row["stages"]![0]!["list"]![0]!.DeepClone());
+        });
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        Assert.Equal((0, true), (Data.ExpansionHolder.ExpansionCount, Data.ExpansionHolder.IsMaxExpansion));
+        Assert.Equal((0, true), (Data.Racks.InShop.Single().Level, Data.Racks.InShop.Single().IsMaxLevel));
+        Assert.Equal("Robe Rack", Data.Racks.OutOfShop.Single().MapObjectId);
+        FloorBooks.CheckFloor();
+        Assert.Empty(game.Complaints);
+
+        Directory.Delete(Path.GetDirectoryName(FileOf("Rack/Rack.json"))!, recursive: true);
+        Directory.Delete(Path.GetDirectoryName(FileOf("Expansion/Expansion.json"))!, recursive: true);
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        Assert.Equal((3, 3), (Data.ExpansionHolder.ExpansionCount, Data.Racks.InShop.Single().Level));
+    }
+
+    /// <summary>Whichever table is broken, the player has a shop, or is told that there is none and comes into it when it is mended.</summary>
+    [Fact]
+    public void No_broken_table_ends_in_an_empty_room()
+    {
+        using var game = Start();
+        var isClosed = 0;
+        foreach (var table in Directory.GetFiles(App.ContentFolder, "*.json", SearchOption.AllDirectories).Select(file => file.Split(Path.DirectorySeparatorChar)).Where(path => path[^2] == "Tables").Select(path => $"{path[^3]}/{path[^1]}"))
+        {
+            Write(table, "{ broken");
+            game.CloseAndPlayOn();
+            game.OpenShop();
+            File.Delete(FileOf(table));
+            Assert.NotEqual(game.IsShown("LoadingErrorWindow/content"), Seen.Length > 0);
+            if (!game.IsShown("LoadingErrorWindow/content")) continue;
+            isClosed++;
+            game.Tap(game.Object("LoadingErrorWindow").All<Button>().First().Object);
+            game.OpenShop();
+            Assert.Equal((3, 5), (Data.ExpansionHolder.ExpansionCount, Seen.Length));
+        }
+        Assert.InRange(isClosed, 1, 10);
+    }
+}
