@@ -70,7 +70,7 @@ public class CatalogueTests
         var cards = Cards<DecorationItem>();
         Assert.Contains(cards, card => card.StartsWith("Cat Cushion 1 stored Place"));
         Assert.DoesNotContain(cards, card => card.StartsWith("Music Box"));
-        Assert.Contains(cards, card => card.StartsWith("Aquarium") && card.Contains("8/12"));
+        Assert.Contains(cards, card => card.StartsWith("Aquarium") && card.Contains($"/{DecorationRepository.Instance.GetByID("Aquarium")!.MerchantLevel}"));
         game.Tap(Scenes.All<DecorationItem>().First(card => card.Object.All<Label>().Any(label => label.Text == "Aquarium")).Object);
         game.Run(0.3);
         Assert.True(game.IsShown("FurniturePanel/content"));

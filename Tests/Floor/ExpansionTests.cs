@@ -29,16 +29,16 @@ public class ExpansionTests
         using var game = Panel();
         Assert.Equal("8", game.Text("ExpansionBuy/value1Text"));
         Assert.Equal("10 (+2)", game.Text("ExpansionBuy/value2Text"));
-        var (gold, crystals) = (Gold, Crystals);
+        var (gold, crystals, time) = (Gold - Holder.NextExpansion!.goldCost, Crystals, Holder.NextExpansion.completionTime);
         game.Tap("ExpansionBuy/goldPrice");
-        Assert.Equal(gold - 500, Gold);
+        Assert.Equal(gold, Gold);
         Assert.False(game.IsShown("ExpansionBuy/content"));
         Assert.True(game.IsShown("ExpansionSign"));
         game.Run(30);
 
         game.CloseAndPlayOn(TimeSpan.FromSeconds(20));
         game.OpenShop();
-        Assert.InRange(Holder.ExpansionTimer!.Remaining.TotalSeconds, 50, 70);
+        Assert.InRange(Holder.ExpansionTimer!.Remaining.TotalSeconds, time - 70, time - 50);
         Assert.False(IsFloor(12, 0));
         game.Tap("ExpansionSign");
         game.Run(0.5);

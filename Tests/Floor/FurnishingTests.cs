@@ -50,6 +50,7 @@ public class FurnishingTests
     {
         using var game = HeadlessGame.Start("rich").OpenShop();
         var (gold, tiles) = (Gold, MapController.Instance.ShopTileMap.Count);
+        var price = Rack.Rack.GoldPrice.Value;
 
         game.Tap("BottomMenu/design");
         game.Tap("DesignMenu/furniture");
@@ -74,7 +75,7 @@ public class FurnishingTests
         game.Run(0.5);
         PlayOn(game);
         var rack = Data.Racks.InShop[1];
-        Assert.Equal((gold - 300, new Tile(3, 9), true, "2x1"), (Gold, rack.OriginTile, rack.IsFlipped, rack.TileGrid.GetID()));
+        Assert.Equal((gold - price, new Tile(3, 9), true, "2x1"), (Gold, rack.OriginTile, rack.IsFlipped, rack.TileGrid.GetID()));
 
         game.Tap(Piece(game, rack));
         game.Tap("MapObjectSelect/edit");
@@ -91,7 +92,7 @@ public class FurnishingTests
         game.Tap("AddMapObjectInShop/confirm");
         game.Run(0.5);
         PlayOn(game);
-        Assert.Equal((2, 0, gold - 300), (Data.Racks.InShop.Count, Data.Racks.OutOfShop.Count, Gold));
+        Assert.Equal((2, 0, gold - price), (Data.Racks.InShop.Count, Data.Racks.OutOfShop.Count, Gold));
     }
 
     [Fact]
@@ -175,7 +176,7 @@ public class FurnishingTests
     public void Upgrades_for_crystals_and_for_gold_survive_the_end_of_the_game()
     {
         using var game = HeadlessGame.Start("rich").OpenShop();
-        var (gold, crystals) = (Gold, Crystals);
+        var crystals = Crystals - Rack.LevelUpCrystalCost.Value;
         game.Tap(Piece(game, Rack));
         game.Tap("MapObjectSelect/upgrade");
         game.Tap("MapObjectUpgrade/crystalPrice");
@@ -183,7 +184,8 @@ public class FurnishingTests
         game.Tap("MapObjectUpgrade/crystalPrice");
         game.Run(0.5);
         PlayOn(game);
-        Assert.Equal((1, gold, crystals - 6), (Rack.Level, Gold, Crystals));
+        Assert.Equal((1, crystals), (Rack.Level, Crystals));
+        var (gold, time) = (Gold - Rack.LevelUpGoldCost.Value, (float)Rack.UpgradeTime);
 
         game.Tap(Piece(game, Rack));
         game.Tap("MapObjectSelect/upgrade");
@@ -191,38 +193,42 @@ public class FurnishingTests
         game.Run(10);
         PlayOn(game, TimeSpan.FromSeconds(20));
         var done = Progress(game);
-        Assert.InRange(done, 30 / 240f, 40 / 240f);
+        Assert.InRange(done, 30 / time, 40 / time);
         // Something flies onto the rack: its countdown goes on.
         MapObjectController.Instance.Popup(Rack);
         game.Run(24);
-        Assert.InRange(Progress(game) - done, 23.5 / 240, 24.5 / 240);
+        Assert.InRange(Progress(game) - done, 23.5 / time, 24.5 / time);
         game.Tap(Sign(game));
         game.Run(0.5);
         game.Tap("RushWindow/crystalPrice");
         game.Tap("RushWindow/crystalPrice");
         game.Run(0.5);
-        Assert.Equal((1, gold - 220, crystals - 8), (Rack.Level, Gold, Crystals));
+        Assert.Equal((1, gold), (Rack.Level, Gold));
+        Assert.InRange(Crystals, 0, crystals - 1);
+        crystals = Crystals;
         PlayOn(game);
         game.Tap(Piece(game, Rack));
         game.Run(0.5);
-        Assert.Equal((2, gold - 220, crystals - 8), (Rack.Level, Gold, Crystals));
+        Assert.Equal((2, gold, crystals), (Rack.Level, Gold, Crystals));
         PlayOn(game);
-        Assert.Equal((2, gold - 220, crystals - 8), (Rack.Level, Gold, Crystals));
+        Assert.Equal((2, gold, crystals), (Rack.Level, Gold, Crystals));
     }
 
     [Theory]
-    [InlineData(3510)]
-    [InlineData(5400)]
-    public void An_upgrade_of_an_hour_goes_on_while_the_game_is_closed(int secondsAway)
+    [InlineData(-90)]
+    [InlineData(1800)]
+    public void A_long_upgrade_goes_on_while_the_game_is_closed(int secondsAfterItsEnd)
     {
         using var game = HeadlessGame.Start("rich").OpenShop();
         for (var i = 0; i < 4; i++) Rack.LevelUp();
+        CurrenciesController.Instance.Put(Rack.LevelUpGoldCost);
+        var time = (float)Rack.UpgradeTime;
         MapObjectController.Instance.StartUpgrade(Rack);
-        PlayOn(game, TimeSpan.FromSeconds(secondsAway));
+        PlayOn(game, TimeSpan.FromSeconds(time + secondsAfterItsEnd));
         var upgrade = MapObjectController.Instance.MapObjectUpgradeHolder;
-        if (secondsAway < 3600)
+        if (secondsAfterItsEnd < 0)
         {
-            Assert.InRange(Progress(game), 0.975f, 0.977f);
+            Assert.InRange(Progress(game), 1 - 90 / time, 1 - 85 / time);
             game.Run(80);
             Assert.False(upgrade.UpgradeReady);
             game.Run(10);

@@ -140,9 +140,10 @@ public class FurnitureRuleTests
         var expansion = ExpansionController.Instance;
         var holder = expansion.ExpansionHolder;
         var tiles = MapController.Instance.ShopTileMap.Count;
+        var price = holder.NextExpansion!.goldCost;
         expansion.BuyExpansion(holder.NextExpansion!.GoldCost);
         expansion.BuyExpansion(holder.NextExpansion!.GoldCost);
-        Assert.Equal(1_000_000 - 500, CurrenciesController.Instance.GetValue(Gold.Id));
+        Assert.Equal(1_000_000 - price, CurrenciesController.Instance.GetValue(Gold.Id));
         game.Run(holder.NextExpansion!.completionTime + 1);
         Assert.True(holder.UpgradeReady);
         expansion.ClaimExpansion();

@@ -1,6 +1,7 @@
 namespace CopperKettle.Tests.Interface;
 
 using NSCopperKettle.Model;
+using NSCustomer;
 using NSQuest;
 using NSQuest.Save;
 using NSQuest.View;
@@ -42,7 +43,8 @@ public sealed class CharactersTests : ShopGame
     [Fact]
     public void Heroines_are_hired_for_gold_and_shown_by_what_they_do()
     {
-        Give(Gold.ValueOf(1500));
+        // Enough for two of them.
+        foreach (var id in (string[])["Blair", "Colette"]) Give(CustomersRepository.Instance.GetByID(id)!.HeroGoldPrice);
         Hire("Blair", experience: 20);
         Hire("Colette");
         Hire("Virid");
@@ -83,6 +85,7 @@ public sealed class CharactersTests : ShopGame
 
         Game.Tap("BottomMenu/characters");
         Game.Tap("Characters/workersTab");
-        Assert.Equal("Ember Smith 3 -6% Forge level 2 Posy Tailor At level 3 Bram Carpenter At level 8", Game.Text("Characters/workersPanel"));
+        var (posy, bram) = (WorkerRepository.Instance.GetByID("Posy")!.Building, WorkerRepository.Instance.GetByID("Bram")!.Building);
+        Assert.Equal($"Ember Smith 3 -6% Forge level 2 Posy Tailor {posy.GoldCost.Value} Bram Carpenter At level {bram.LevelRequired}", Game.Text("Characters/workersPanel"));
     }
 }

@@ -30,10 +30,14 @@ public sealed class LabelTests : ScreenTest
     [InlineData("", 90, "")]
     [InlineData("copper-kettle -5", 80, "copper-|kettle -5")]
     [InlineData("12-20 12/50", 60, "12-20|12/50")]
-    [InlineData("你好世界，再见。", 45, "你好|世|界，|再|见。")]
     [InlineData("ab\u00A0cd ef", 60, "ab\u00A0cd|ef")]
     public void A_text_is_wrapped_where_its_writing_allows(string text, float width, string lines) =>
         Assert.Equal(lines.Split('|'), Lines(text, width));
+
+    /// <summary>How wide its signs are depends on the fonts of the computer.</summary>
+    [Fact]
+    public void Chinese_breaks_between_any_two_signs_but_not_before_a_comma() =>
+        Assert.Equal(["你好", "世", "界，", "再", "见。"], Lines("你好世界，再见。", Make("你", 0, 0).PreferredSize().X * 2.2f));
 
     [Fact]
     public void A_word_stays_whole_when_only_its_look_changes() =>
