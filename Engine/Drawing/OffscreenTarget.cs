@@ -97,11 +97,13 @@ public sealed class OffscreenTarget : Texture
         Engine.Invalidate();
     }
 
-    /// <summary>Takes the screen as it is now, scaled to this size, without some objects and what hangs below them.</summary>
+    /// <summary>
+    /// Takes the screen as it is now, scaled to this size, without some objects and what hangs below them, nor what is on its way out.
+    /// </summary>
     public void TakeScreen(params ReadOnlySpan<SceneObject> without)
     {
         using var screen = new OffscreenTarget("Screen", Screen.Width, Screen.Height);
-        Renderer.Draw(screen.Surface().Canvas, without);
+        Renderer.Draw(screen.Surface().Canvas, [.. without, .. Afterimage.Shown]);
         TakeShrunk(screen);
     }
 

@@ -2,11 +2,13 @@ namespace Hollix;
 
 /// <summary>
 /// Makes its object a window for the keyboard as long as it is shown: Escape presses the button that closes it, Enter the main
-/// one inside it.
+/// one inside it. What lies behind gets neither.
 /// </summary>
 public sealed class KeyWindow : Component, IKeyWindow
 {
     [Authored] public Button? CloseButton;
+    /// <summary>Nothing that comes over the window should cover it.</summary>
+    [Authored] public RectTransform? Title;
 
     protected override void WhenEnabled() => Keys.Open(this);
     protected override void WhenDisabled() => Keys.Close(this);

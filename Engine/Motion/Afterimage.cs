@@ -6,10 +6,27 @@ using SkiaSharp;
 /// <summary>A picture of something that was just hidden, on its way out.</summary>
 sealed class Afterimage : Graphic
 {
+    static readonly List<SceneObject> shown = [];
+
     SceneObject of = null!;
     SKPicture behind = null!, moving = null!;
     Vector2 middle, offset;
     float scaleTo, gone;
+
+    /// <summary>All that are seen now.</summary>
+    public static IReadOnlyList<SceneObject> Shown => shown;
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        shown.Add(Object);
+    }
+
+    protected override void WhenDisabled()
+    {
+        shown.Remove(Object);
+        base.WhenDisabled();
+    }
 
     public static bool IsOf(SceneObject hidden) => hidden.Parent?.Children.Any(c => c.Get<Afterimage>()?.of == hidden) == true;
 

@@ -11,7 +11,7 @@ public sealed record MotionStyle(float Seconds, Ease Ease = Ease.OutQuad, float 
 
 /// <summary>Frames, and places as seen from the window's edges.</summary>
 public sealed record WindowStyle(
-    string Frame, string Shadow, Vector4 ShadowBeyond, string Ribbon, Vector2 RibbonSize, float RibbonAbove, Vector4 RibbonPadding,
+    string Ground, string PanelGround, string Frame, string Shadow, Vector4 ShadowBeyond, string Ribbon, Vector2 RibbonSize, float RibbonAbove, Vector4 RibbonPadding,
     string CloseButton, string CloseIcon, float CloseIconSize, Vector2 ClosePlace);
 
 /// <summary>The look of everything by name, from one file. A template says what a thing is; this says how that looks.</summary>
@@ -115,7 +115,7 @@ public sealed class Theme
     {
         var (shadow, ribbon, close) = (window.GetProperty("shadow"), window.GetProperty("ribbon"), window.GetProperty("close"));
         return new WindowStyle(
-            Text(window, "frame"), Text(shadow, "frame"), Four(shadow.GetProperty("beyond")),
+            Text(window, "ground"), Text(window, "panelGround"), Text(window, "frame"), Text(shadow, "frame"), Four(shadow.GetProperty("beyond")),
             Text(ribbon, "frame"), new Vector2(Number(ribbon, "least"), Number(ribbon, "height")), Number(ribbon, "above"), Four(ribbon.GetProperty("pad")),
             Text(close, "button"), Text(close, "icon"), Number(close, "iconSize"), new Vector2(-Number(close, "left"), Number(close, "above")));
     }

@@ -8,19 +8,33 @@ static class WindowElements
     /// <summary>A frame with its shadow; title and close button when asked for.</summary>
     public static SceneObject Window(TemplateNode node)
     {
-        var (made, look) = (node.Make(), Theme.Current.Window);
+        var look = Theme.Current.Window;
+        AddGround(node, look);
+        var made = node.Make();
+        var keys = made.Add<KeyWindow>();
         var beyond = look.ShadowBeyond;
         Aside(node.Paint("shadow", made, look.Shadow)).Stretch(-beyond.X, -beyond.Y, -beyond.Z, -beyond.W);
         Aside(node.Paint("frame", made, node.Text("frame", look.Frame), catches: true)).Stretch();
         made.Rect.AnchorMin = made.Rect.AnchorMax = made.Rect.Pivot = new Vector2(0.5f);
         made.Rect.AnchoredPosition = Vector2.Zero;
         node.IsPlaced = true;
-        if (node.Text("title") is not null || node.Text("ribbon") is not null) AddRibbon(node, made, look);
-        if (node.Element.Attribute("close") != null) AddClose(node, made, look);
+        if (node.Text("title") is not null || node.Text("ribbon") is not null) keys.Title = AddRibbon(node, made, look);
+        if (node.Element.Attribute("close") != null) keys.CloseButton = AddClose(node, made, look);
         var (entrance, comes, leaves) = (made.Add<Entrance>(), Theme.Current.Motion("windowIn"), Theme.Current.Motion("windowOut"));
         (entrance.Seconds, entrance.Ease, entrance.ScaleFrom) = (comes.Seconds, comes.Ease, comes.ScaleFrom);
         (entrance.LeaveSeconds, entrance.ScaleTo) = (leaves.Seconds, leaves.ScaleTo);
         return made;
+    }
+
+    /// <summary>What lies between the window and all else: a panel, which fills its place, has another one than a popup.</summary>
+    static void AddGround(TemplateNode node, WindowStyle look)
+    {
+        var ground = node.Text("ground", node.Element.Attribute("fill") != null ? look.PanelGround : look.Ground);
+        if (ground == "none") return;
+        if (node.Element.ElementsBeforeSelf("Use").Any(e => (string?)e.Attribute("template") == ground))
+            node.Builder.Error(node.Element, $"A window brings its '{ground}' along.");
+        else if (Templates.Inner(ground, out var reason) is { } original) original.Copy(node.Parent);
+        else if (reason.Length > 0) node.Builder.Error(node.Element, reason);
     }
 
     /// <summary>A window may lay out its content; its frame stays out of that.</summary>
@@ -30,7 +44,7 @@ static class WindowElements
         return part.Rect;
     }
 
-    static void AddClose(TemplateNode node, SceneObject window, WindowStyle look)
+    static Button AddClose(TemplateNode node, SceneObject window, WindowStyle look)
     {
         var style = Theme.Current.Buttons[look.CloseButton].Look;
         var face = node.Paint("close", window, style.Frame, catches: true);
@@ -42,10 +56,10 @@ static class WindowElements
         (place.AnchorMin, place.AnchorMax, place.Pivot) = (Vector2.One, Vector2.One, new Vector2(0, 1));
         (place.SizeDelta, place.AnchoredPosition) = (face.Sprite?.Size ?? new Vector2(56, 60), look.ClosePlace);
         node.Bind(face.Object, "close", button.Bind);
-        window.Add<KeyWindow>().CloseButton = button;
+        return button;
     }
 
-    static void AddRibbon(TemplateNode node, SceneObject window, WindowStyle look)
+    static RectTransform AddRibbon(TemplateNode node, SceneObject window, WindowStyle look)
     {
         var ribbon = node.Paint("ribbon", window, look.Ribbon, catches: true).Object;
         ribbon.Rect.AnchorMin = ribbon.Rect.AnchorMax = ribbon.Rect.Pivot = new Vector2(0.5f, 1);
@@ -61,6 +75,7 @@ static class WindowElements
         var least = node.Number("ribbonWidth", look.RibbonSize.X) - look.RibbonPadding.X - look.RibbonPadding.Z;
         (label.Wrap, title.Add<LayoutElement>().MinWidth) = (false, least);
         if (node.Text("title") is { Length: > 0 } key) node.Write(label, key);
+        return ribbon.Rect;
     }
 
     public static SceneObject Ribbon(TemplateNode node)

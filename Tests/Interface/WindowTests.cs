@@ -42,6 +42,39 @@ public sealed class WindowTests : ShopGame
     }
 
     [Fact]
+    public void Enter_and_escape_reach_nothing_behind_a_window_that_can_not_be_closed()
+    {
+        Give(Gold.ValueOf(5000));
+        var bought = false;
+        Hub.OpenBuyQuestionWindow("A chair?", Gold.ValueOf(1), () => bought = true);
+        Hub.NoConnection();
+        Game.Press(Key.Escape);
+        Assert.True(Game.IsShown("NoConnectionInfo/content"));
+        Game.Press(Key.Enter);
+        Assert.False(bought);
+        Assert.Equal("BuyQuestionWindow", Shown);
+        Game.Until(() => !Game.IsShown("NoConnectionInfo/content"), "the game is saved");
+        Game.Press(Key.Enter);
+        Assert.True(bought);
+    }
+
+    [Theory]
+    [InlineData("TopMenu/menu")]
+    [InlineData("BottomMenu/characters")]
+    public void The_short_line_leaves_titles_free_also_when_the_window_comes_later(string button)
+    {
+        InfoText.Instance.ShowInfoText("A long line that would lie over any title", 3);
+        Game.Run(0.5);
+        Game.Tap(button);
+        Game.Run(0.5);
+        static (float, float) Reach(SceneObject part) => (part.Rect.ToScreen(part.Rect.Min).Y, part.Rect.ToScreen(part.Rect.Max).Y);
+        var (lineBottom, lineTop) = Reach(Game.Object("InfoText/content"));
+        var (titleBottom, titleTop) = Reach(((KeyWindow)Keys.TopWindow!).Title!.Object);
+        Assert.True(Game.IsShown("InfoText/content") && (lineBottom >= titleTop || lineTop <= titleBottom));
+        Game.Press(Key.Escape);
+    }
+
+    [Fact]
     public void Yes_answers_and_no_only_closes()
     {
         var answers = 0;

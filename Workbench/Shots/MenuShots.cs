@@ -5,6 +5,7 @@ using Hollix;
 using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
+using NSCopperKettle.View;
 using NSCraft;
 using NSIAP;
 using NSQuest;
@@ -23,10 +24,36 @@ static class MenuShots
         game.Run(0.6);
     }, profile);
 
+    /// <summary>Columns and bar with every kind of mark.</summary>
+    static void ShowMarks(HeadlessGame game)
+    {
+        Sign?[] signs = [Sign.Red(true), Sign.Red(2), Sign.Red(true, "!"), Sign.Teal(true), Sign.Teal(12), null];
+        string[] pictures = ["calendar", "season-pass", "trophy", "event-stage", "store", "gift-code"];
+        var columns = Scenes.All<SideColumn>().ToArray();
+        for (var i = 0; i < pictures.Length; i++)
+        {
+            var sign = signs[i];
+            var column = columns.First(c => c.Object.Name == (i < 4 ? "PlayColumn" : "StoreColumn"));
+            var button = Templates.Create("SideButton", column.Object);
+            if (i < 2) button.SiblingIndex = 1 + i;
+            button.Find("picture")!.Require<Image>().LoadSprite(pictures[i]);
+            button.Find("caption")!.Require<Label>().SetLocalize(TimeSpan.FromHours(5 + 20 * i));
+            button.Find("dot")!.Require<Dot>().Ask(() => sign);
+        }
+        string[] buttons = ["craft", "quests", "tasks", "characters", "diary"];
+        foreach (var (name, sign) in buttons.Zip(signs)) Dot.On(BottomMenu.Instance, name).Ask(() => sign);
+        foreach (var name in (string[])["buildings", "gacha", "chat"]) game.Object("BottomMenu/" + name).Require<Button>().Interactable = false;
+        game.Object("BottomMenu/chat").Require<MenuButton>().ShowLevel("10");
+        game.Run(0.5);
+        game.Object("BottomMenu/gacha").Require<Button>().Interactable = true;
+        game.Run(0.1);
+    }
+
     static string Text(string key) => LocalizationRepository.GetText(key);
 
     public static readonly Shot[] All =
     [
+        In("main-marks", game => ShowMarks(game)),
         In("main-menu", game => game.Tap("TopMenu/menu")),
         In("design-menu", game => game.Tap("BottomMenu/design")),
         In("characters-heroines", game =>

@@ -69,6 +69,23 @@ public class MaterialTests : DrawingTest
     }
 
     [Fact]
+    public void What_is_on_its_way_out_is_in_no_picture_of_the_screen()
+    {
+        Picture("back", Canvas, 0, 0, 1920, 1080).Require<Image>().Color = new Color(1, 0, 0);
+        var leaving = Picture("leaving", Canvas, 0, 0, 1920, 1080);
+        leaving.Add<Entrance>().LeaveSeconds = 1;
+        Run(0.5);
+        leaving.SetActive(false);
+        Run(0.1);
+        using var taken = new OffscreenTarget("taken", 192, 108);
+        taken.TakeScreen();
+        var shown = Box("shown", Canvas, 0, 0, 1920, 1080).Add<RawImage>();
+        shown.Texture = taken;
+        Draw();
+        Sees(500, 500, Red);
+    }
+
+    [Fact]
     public void An_object_can_be_taken_alone()
     {
         Picture("back", Canvas, 0, 0, 1920, 1080).Require<Image>().Color = new Color(1, 0, 0);

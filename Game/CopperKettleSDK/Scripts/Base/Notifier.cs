@@ -23,6 +23,12 @@ public sealed class Notifier(string owner = "") : IDisposable
 
     static readonly Dictionary<Type, Dictionary<string, MethodInfo>> tables = [];
 
+    /// <summary>
+    /// Grows with everything that is told, by whomever. Who shows a condition asks it again when this has changed, instead of
+    /// knowing all events that may change it.
+    /// </summary>
+    public static int Told { get; private set; }
+
     readonly List<ObserverWrapper?> places = [];
     readonly Stack<int> freed = new();
     readonly Dictionary<object, int> known = [];
@@ -58,6 +64,7 @@ public sealed class Notifier(string owner = "") : IDisposable
 
     void Deliver(string notification, int? count, object?[] parameters)
     {
+        Told++;
         foreach (var wrapper in places.ToArray())
         {
             if (wrapper == null) continue;

@@ -21,6 +21,18 @@ public abstract class View : Component, IObserver
     public static T CreateItem<T>(T item) where T : Component => CreateItem(item.Object).Require<T>();
     public static SceneObject CreateItem(SceneObject item) => item.Copy(item.Parent);
 
+    /// <summary>An item for each row, in their order; those left over are hidden.</summary>
+    public static void Fill<T, TRow>(T item, List<T> listOfItems, IEnumerable<TRow> rows, Action<T, TRow> setup) where T : Component
+    {
+        foreach (var old in listOfItems) old.Object.SetActive(false);
+        foreach (var row in rows)
+        {
+            var next = GetOrCreateItem(item, listOfItems);
+            next.Object.SetActive(true);
+            setup(next, row);
+        }
+    }
+
     /// <summary>The first hidden item of the list, else a new one. Show it before asking for the next.</summary>
     public static T GetOrCreateItem<T>(T item, List<T> listOfItems) where T : Component
     {

@@ -5,12 +5,11 @@ using NSCopperKettle.View;
 using NSExpansion.Model;
 
 /// <summary>Sells the next piece of floor, while its plot is seen beside the panel.</summary>
-public sealed class ExpansionBuy : UIView
+public sealed class ExpansionBuy : PanelView
 {
     /// <summary>What it covers of the screen, from the left edge.</summary>
     public const float Width = 584;
 
-    [Authored] SceneObject content;
     [Authored] CurrencyView goldPrice, crystalPrice;
     [Authored] Button expansionButtonGold;
     [Authored] Label value1Text, value2Text, timeToComplete, levelRequiredText;
@@ -19,8 +18,8 @@ public sealed class ExpansionBuy : UIView
 
     protected override void WhenCreated()
     {
+        base.WhenCreated();
         ExpansionController.Instance.Attach(this);
-        UIController.Instance.Attach(this);
     }
 
     [ObserverMethod]
@@ -40,10 +39,8 @@ public sealed class ExpansionBuy : UIView
         levelRequired.SetActive(!isReached);
         buttonText.SetActive(isReached);
         levelRequiredText.Text = $"{expansion.levelRequired}";
-        content.SetActive(true);
+        Open();
     }
-
-    [ObserverMethod] void OnShowMainScreen() => content.SetActive(false);
 
     void OnTapBuyWithGold()
     {
@@ -53,9 +50,9 @@ public sealed class ExpansionBuy : UIView
 
     void OnTapBuyWithCrystal() => ExpansionController.Instance.BuyExpansionInstantly(expansion.CrystalCost);
 
-    void OnTapCloseExpansionPanel()
+    protected override void OnTapClose()
     {
-        content.SetActive(false);
+        Close();
         ExpansionController.Instance.CloseExpansionPanel();
     }
 }

@@ -4,9 +4,9 @@ using NSCopperKettle.Base;
 using NSMapObject.Save;
 
 /// <summary>What can be done with the chosen piece.</summary>
-public sealed class MapObjectSelect : UIView
+public sealed class MapObjectSelect : PanelView
 {
-    [Authored] SceneObject content, inside;
+    [Authored] SceneObject inside;
     [Authored] MapObjectHeading heading;
     [Authored] MapObjectUpgradeButton upgrade;
     [Authored] Image insideImage;
@@ -15,7 +15,7 @@ public sealed class MapObjectSelect : UIView
 
     protected override void WhenCreated()
     {
-        UIController.Instance.Attach(this);
+        base.WhenCreated();
         MapObjectController.Instance.Attach(this);
     }
 
@@ -31,17 +31,14 @@ public sealed class MapObjectSelect : UIView
             insideImage.LoadSprite(shown.SpriteId);
             insideText.SetLocalize(shown.TextKey);
         }
-        content.SetActive(true);
+        Open();
     }
 
-    void OnTapClose() => UIController.Instance.ShowMainScreen();
     void OnTapInside() => mapObjectInstance!.Inside!.Open();
 
     void OnTapEdit()
     {
         MapObjectController.Instance.OpenEditWindow(mapObjectInstance!);
-        content.SetActive(false);
+        Close();
     }
-
-    [ObserverMethod] void OnShowMainScreen() => content.SetActive(false);
 }

@@ -8,11 +8,11 @@ using NSCopperKettle.View;
 using NSMapObject.Save;
 
 /// <summary>A piece now and at its next level, and the two ways there: gold and time, or crystals.</summary>
-public sealed class MapObjectUpgrade : UIView
+public sealed class MapObjectUpgrade : PanelView
 {
     const float NotYet = 0.45f;
 
-    [Authored] SceneObject content, stageTwo, stageThree;
+    [Authored] SceneObject stageTwo, stageThree;
     [Authored] Label levelText, nameText, infoText, upgradeTimeText, goldInfoText;
     [Authored] Image picture;
     [Authored] Image[] stagePicture, stageCard;
@@ -26,8 +26,8 @@ public sealed class MapObjectUpgrade : UIView
 
     protected override void WhenCreated()
     {
+        base.WhenCreated();
         MapObjectController.Instance.Attach(this);
-        UIController.Instance.Attach(this);
     }
 
     [ObserverMethod]
@@ -46,7 +46,7 @@ public sealed class MapObjectUpgrade : UIView
         crystalPrice.SetupMissingColor(next.CrystalCost);
         ShowValues();
         if (instance.BuildingForNextLevel is { } building) AskForBuilding(building);
-        content.SetActive(true);
+        Open();
     }
 
     void ShowStages()
@@ -84,9 +84,6 @@ public sealed class MapObjectUpgrade : UIView
         goldPrice.LevelText.Text = $"{required.Value}";
     }
 
-    [ObserverMethod] void OnShowMainScreen() => content.SetActive(false);
-
-    void OnTapClose() => UIController.Instance.ShowMainScreen();
     void OnTapGold() => MapObjectController.Instance.StartUpgrade(instance);
     void OnTapCrystals() => MapObjectController.Instance.InstantUpgrade(instance);
 

@@ -21,8 +21,7 @@ public sealed class PlayerLevelUpInfoView : PopupView
         var level = playerLevel.LevelNumber.ToString();
         infoText.SetLocalize("LevelUpInfo", level);
         levelText.Text = level;
-        foreach (var item in unlockedItems) item.Hide();
-        foreach (var item in playerLevel.UnlockedItems) GetOrCreateItem(unlockedItem, unlockedItems).Setup(item);
+        Fill(unlockedItem, unlockedItems, playerLevel.UnlockedItems, (card, item) => card.Setup(item));
         unlockedTitle.SetActive(playerLevel.UnlockedItems.Count > 0);
     }
 }

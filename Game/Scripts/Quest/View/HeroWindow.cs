@@ -14,13 +14,15 @@ public sealed class HeroWindow : CharacterCard
     [Authored] Slider fill;
     [Authored] TimerTextView restingTime, questingTime;
     [Authored] CurrencyView goldPrice;
-    [Authored] SceneObject notification, strength, resting, questing, readyToBuy, shards, inactive;
+    [Authored] SceneObject strength, resting, questing, readyToBuy, shards, inactive;
+
+    [Authored] Dot dot;
 
     public Customer Customer { get; private set; } = null!;
     /// <summary>None for a heroine the player hasn't met.</summary>
     public QuestHero? QuestHero { get; private set; }
 
-    protected override void WhenCreated() => QuestController.Instance.Attach(this);
+    protected override void WhenCreated() => dot.Ask(() => Sign.Red(IsCalling));
 
     public void Setup(QuestHero hero, Action tap) => SetupOwned(hero, tap);
 
@@ -68,19 +70,16 @@ public sealed class HeroWindow : CharacterCard
         typeText.SetLocalize(customer.Type);
         typeIcon.LoadSprite(customer.Type);
         typeIcon.Color = Color.White.WithAlpha(hero != null ? 1 : 0.5f);
-        UpdateNotification();
     }
 
-    void UpdateNotification()
+    /// <summary>She could learn, wear something better, or be hired.</summary>
+    bool IsCalling
     {
-        var heroes = QuestController.Instance.Quests.QuestHeroes;
-        notification.SetActive(QuestHero is { } hero && heroes.InShop.Contains(hero) && (hero.CanUnlockNextSkill || hero.CanUpgradeEquipment)
-            || heroes.UnseenReadyToBuyHeroes.Contains(Customer.GetID()));
-    }
-
-    [ObserverMethod]
-    void OnReadyToBuyHeroSeen(QuestHero hero)
-    {
-        if (hero.Customer == Customer) UpdateNotification();
+        get
+        {
+            var heroes = QuestController.Instance.Quests.QuestHeroes;
+            return QuestHero is { } hero && heroes.InShop.Contains(hero) && (hero.CanUnlockNextSkill || hero.CanUpgradeEquipment)
+                || heroes.UnseenReadyToBuyHeroes.Contains(Customer.GetID());
+        }
     }
 }

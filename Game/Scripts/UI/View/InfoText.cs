@@ -4,20 +4,20 @@ using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 
-/// <summary>One short line over the screen. A newer one takes its place.</summary>
+/// <summary>One short line over the screen. A newer one takes its place. It leaves the title of an open window free.</summary>
 public sealed class InfoText : MonoSingleton<InfoText>
 {
-    /// <summary>Below the title of a panel that is open.</summary>
-    const float UnderTitles = 72;
+    /// <summary>Between the line and a title, and where the counters end.</summary>
+    const float Gap = 16, Highest = 88;
 
     [Authored] RectTransform place;
     [Authored] SceneObject content;
     [Authored] Label infoText;
     [Authored] Image icon;
 
-    Vector2 usualPlace;
+    float usualTop;
 
-    protected override void WhenCreated() => usualPlace = place.AnchoredPosition;
+    protected override void WhenCreated() => usualTop = -place.AnchoredPosition.Y;
 
     /// <param name="spriteId">A picture before the text: what is missing, or a tick.</param>
     public void ShowInfoText(string text, float seconds, string? spriteId = null)
@@ -26,7 +26,7 @@ public sealed class InfoText : MonoSingleton<InfoText>
         icon.Object.SetActive(spriteId != null);
         icon.LoadSprite(spriteId);
         infoText.Text = text;
-        place.AnchoredPosition = usualPlace - new Vector2(0, Keys.TopWindow == null ? 0 : UnderTitles);
+        Place();
         content.SetActive(true);
         After(seconds, HideInfoText);
     }
@@ -34,4 +34,23 @@ public sealed class InfoText : MonoSingleton<InfoText>
     public void ShowInfoLocalizedText(string key, float seconds) => ShowInfoText(LocalizationRepository.GetText(key), seconds);
 
     public void HideInfoText() => content.SetActive(false);
+
+    /// <summary>A window may open while the line is shown.</summary>
+    protected override void AfterFrame()
+    {
+        if (content.ActiveSelf) Place();
+    }
+
+    void Place() => place.AnchoredPosition = new Vector2(0, -Top());
+
+    float Top()
+    {
+        if (Keys.TopWindow is not KeyWindow { Title: { } title }) return usualTop;
+        var (from, to) = (FromTop(title, title.Max.Y), FromTop(title, title.Min.Y));
+        var height = place.Size.Y;
+        if (from >= usualTop + height + Gap || to <= usualTop) return usualTop;
+        return from - Gap - height >= Highest ? from - Gap - height : to + Gap;
+    }
+
+    float FromTop(RectTransform title, float y) => Rect.Max.Y - Rect.FromScreen(title.ToScreen(new Vector2(0, y))).Y;
 }

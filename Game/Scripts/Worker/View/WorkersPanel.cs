@@ -2,6 +2,7 @@ namespace NSWorker.View;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.View;
+using NSWorker.Model;
 
 /// <summary>The workshops' people: those who work for the shop, those who would, and those of workshops that aren't open yet.</summary>
 public sealed class WorkersPanel : UIView
@@ -9,17 +10,18 @@ public sealed class WorkersPanel : UIView
     [Authored] WorkerWindow workerWindow;
     readonly List<WorkerWindow> workerWindowList = [];
 
-    WorkerWindow Next => GetOrCreateItem(workerWindow, workerWindowList);
-
     public override void Show()
     {
         base.Show();
-        foreach (var card in workerWindowList) card.Hide();
         var workers = WorkerController.Instance.Workers;
-        foreach (var worker in workers.WorkerInstances)
-            if (WorkerRepository.Instance.GetByID(worker.GetID()) != null) Next.SetupActive(worker, OpenSoon.Say);
-        var others = WorkerRepository.Instance.GetAll(row => workers.GetWorker(row.GetID()) == null);
-        foreach (var row in others.Where(row => row.Building.IsBuyable)) Next.SetupReadyToBuy(row);
-        foreach (var row in others.Where(row => !row.Building.IsBuyable)) Next.SetupInactive(row);
+        // Those who work here in the order in which they came.
+        var known = workers.WorkerInstances.Select(worker => WorkerRepository.Instance.GetByID(worker.GetID())).OfType<Worker>();
+        var others = WorkerRepository.Instance.GetAll(row => workers.GetWorker(row.GetID()) == null).OrderBy(row => !row.Building.IsBuyable);
+        Fill(workerWindow, workerWindowList, known.Concat(others), (card, row) =>
+        {
+            if (workers.GetWorker(row.GetID()) is { } worker) card.SetupActive(worker, OpenSoon.Say);
+            else if (row.Building.IsBuyable) card.SetupReadyToBuy(row);
+            else card.SetupInactive(row);
+        });
     }
 }

@@ -11,7 +11,6 @@ public sealed class DecorationWindow : UIView
     public override void Show()
     {
         base.Show();
-        foreach (var item in decorationItems) item.Hide();
-        foreach (var row in DecorationRepository.Instance.GetAll()) GetOrCreateItem(decorationItem, decorationItems).Setup(row);
+        Fill(decorationItem, decorationItems, DecorationRepository.Instance.GetAll(), (card, row) => card.Setup(row));
     }
 }

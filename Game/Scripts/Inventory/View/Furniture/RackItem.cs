@@ -20,14 +20,8 @@ public sealed class RackItem : LevelledFurnitureItem<Rack, RackStage, RackLevel>
     public override void Setup(Rack row)
     {
         base.Setup(row);
-        foreach (var image in typeImages) image.Object.SetActive(false);
         var taken = row.Slots.SelectMany(slot => slot.List).Distinct().ToArray();
         types.Cell = new Vector2(taken.Length == 1 ? 88 : 64);
-        foreach (var type in taken)
-        {
-            var image = GetOrCreateItem(typeImage, typeImages);
-            image.LoadSprite(type);
-            image.Object.SetActive(true);
-        }
+        Fill(typeImage, typeImages, taken, (image, type) => image.LoadSprite(type));
     }
 }

@@ -14,11 +14,7 @@ public sealed class RacksWindow : UIView
     public override void Show()
     {
         base.Show();
-        foreach (var item in rackItems) item.Hide();
-        foreach (var item in trunkItems) item.Hide();
-        foreach (var row in RackRepository.Instance.GetAll())
-            if (row.InShopCount < row.MaxCount) GetOrCreateItem(rackItem, rackItems).Setup(row);
-        foreach (var row in TrunkRepository.Instance.GetAll())
-            if (row.InShopCount < row.MaxCount) GetOrCreateItem(trunkItem, trunkItems).Setup(row);
+        Fill(rackItem, rackItems, RackRepository.Instance.GetAll(row => row.InShopCount < row.MaxCount), (card, row) => card.Setup(row));
+        Fill(trunkItem, trunkItems, TrunkRepository.Instance.GetAll(row => row.InShopCount < row.MaxCount), (card, row) => card.Setup(row));
     }
 }

@@ -13,9 +13,8 @@ public sealed class ResourceBinsWindow : UIView
     public override void Show()
     {
         base.Show();
-        foreach (var item in resourceBinItems) item.Hide();
         var known = Profile.Instance.ProfileData!.Resources;
-        foreach (var row in ResourceBinRepository.Instance.GetAll())
-            if (known.GetResourceInstance(row.ResourceId) != null && row.InShopCount < row.MaxCount) GetOrCreateItem(resourceBinItem, resourceBinItems).Setup(row);
+        var rows = ResourceBinRepository.Instance.GetAll(row => known.GetResourceInstance(row.ResourceId) != null && row.InShopCount < row.MaxCount);
+        Fill(resourceBinItem, resourceBinItems, rows, (card, row) => card.Setup(row));
     }
 }

@@ -16,9 +16,6 @@ public sealed class BottomMenu : MonoSingleton<BottomMenu>
     public void Show() => Object.SetActive(true);
     public void Hide() => Object.SetActive(false);
 
-    /// <summary>The red dot of a button: something waits there.</summary>
-    public void ShowDot(string button, bool shown) => Object.Find(button + "/dot")?.SetActive(shown);
-
     protected override void WhenCreated() => UIController.Instance.Attach(this);
 
     [ObserverMethod] void OnShowMainScreen() => Show();

@@ -9,13 +9,13 @@ using NSShopCustomization;
 using NSShopCustomization.Model;
 
 /// <summary>In place of the bottom menu while the shop is being arranged.</summary>
-public sealed class DesignMenu : UIView
+public sealed class DesignMenu : PanelView
 {
-    [Authored] SceneObject content, expandButton;
+    [Authored] SceneObject expandButton;
 
     protected override void WhenCreated()
     {
-        UIController.Instance.Attach(this);
+        base.WhenCreated();
         MapObjectController.Instance.Attach(this);
         ShopCustomizationController.Instance.Attach(this);
     }
@@ -23,17 +23,15 @@ public sealed class DesignMenu : UIView
     [ObserverMethod]
     void OnOpenDesignMenu()
     {
-        content.SetActive(true);
+        Open();
         expandButton.SetActive(ExpansionController.Instance.IsNextForSale);
     }
 
-    [ObserverMethod] void OnMoveMapObject(MapObjectInstance mapObjectInstance) => content.SetActive(false);
-    [ObserverMethod] void OnSelectAndMoveMapObject(MapObjectInstance mapObjectInstance) => content.SetActive(false);
-    [ObserverMethod] void OnApplyShopCustomization(ShopCustomizationModel model) => content.SetActive(false);
-    [ObserverMethod] void OnTryBuyShopCustomization(ShopCustomizationModel model) => content.SetActive(false);
-    [ObserverMethod] void OnShowMainScreen() => content.SetActive(false);
+    [ObserverMethod] void OnMoveMapObject(MapObjectInstance mapObjectInstance) => Close();
+    [ObserverMethod] void OnSelectAndMoveMapObject(MapObjectInstance mapObjectInstance) => Close();
+    [ObserverMethod] void OnApplyShopCustomization(ShopCustomizationModel model) => Close();
+    [ObserverMethod] void OnTryBuyShopCustomization(ShopCustomizationModel model) => Close();
 
-    void OnTapDone() => UIController.Instance.ShowMainScreen();
     void OnTapOpenExpansionPanel() => OpenSoon.Try(ExpansionController.Instance.ShowExpansionPanel);
     void OnTapFurniture() => OpenSoon.Try(InventoryController.Instance.OpenFurniturePanel);
     void OnTapCustomize() => OpenSoon.Try(ShopCustomizationController.Instance.OpenShopCustomizationPanel);

@@ -5,58 +5,42 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSIAP;
 using NSNews;
-using NSNews.Save;
 using NSServer;
 using NSTutorial;
 using NSVantora.Model;
 
 /// <summary>Settings and everything that isn't part of the shop.</summary>
-public sealed class MainMenu : UIView
+public sealed class MainMenu : PanelView
 {
-    [Authored] SceneObject content;
     [Authored] Button saveButton;
     [Authored] Slider musicVolume, sfxVolume;
     /// <summary>Lets the player hear the new volume.</summary>
     [Authored] AudioSource sfxSource;
-    [Authored] SceneObject newsNotification;
-    [Authored] SceneObject? tutorialsNotification, achievementsNotification;
+
+    /// <summary>Something here waits for the player.</summary>
+    public static bool HasNews => HasUnseenNews || TutorialController.Instance.HasUnreadLibraryEntries || AchievementController.Instance.HasClaimable;
+
+    static bool HasUnseenNews => NewsController.Instance.NewsHolder.News.Exists(n => !n.Seen);
 
     protected override void WhenCreated()
     {
-        UIController.Instance.Attach(this);
-        NewsController.Instance.Attach(this);
-        TutorialController.Instance.Attach(this);
-        AchievementController.Instance.Attach(this);
+        base.WhenCreated();
+        Dot.On(this, "news").Ask(() => Sign.Red(HasUnseenNews));
+        Dot.On(this, "tutorials").Ask(() => Sign.Red(TutorialController.Instance.HasUnreadLibraryEntries));
+        Dot.On(this, "achievements").Ask(() => Sign.Red(AchievementController.Instance.HasClaimable));
     }
 
     [ObserverMethod]
     void OnOpenMainMenu()
     {
-        content.SetActive(true);
+        Open();
         var settings = ProfileController.Instance.SettingsHolder;
         musicVolume.SetWithoutNotify(settings.MusicVolume);
         sfxVolume.SetWithoutNotify(settings.SfxVolume);
-        ShowNewsDot();
-        ShowTutorialsDot();
-        ShowAchievementsDot();
     }
-
-    [ObserverMethod] void OnShowMainScreen() => content.SetActive(false);
-
-    // ---- dots
-
-    void ShowNewsDot() => newsNotification.SetActive(NewsController.Instance.NewsHolder.News.Exists(n => !n.Seen));
-    void ShowTutorialsDot() => tutorialsNotification?.SetActive(TutorialController.Instance.HasUnreadLibraryEntries);
-    void ShowAchievementsDot() => achievementsNotification?.SetActive(AchievementController.Instance.HasClaimable);
-
-    [ObserverMethod] void OnShowNewsInfo(NewsInstance news, Texture? texture) => ShowNewsDot();
-    [ObserverMethod] void OnNewsEnded(NewsInstance news) => ShowNewsDot();
-    [ObserverMethod] void OnTutorialLibraryEntryRead(object entry) => ShowTutorialsDot();
-    [ObserverMethod] void OnAchievementsChanged() => ShowAchievementsDot();
 
     // ---- places to go
 
-    void OnTapClose() => UIController.Instance.ShowMainScreen();
     void OnTapAchievements() => Leave(AchievementController.Instance.OpenAchievements);
     void OnTapTutorials() => Leave(TutorialController.Instance.OpenTutorialLibrary);
     void OnTapStore() => Leave(() => IAPController.Instance.OpenCrystalOfferWindow(false));

@@ -2,21 +2,44 @@ namespace NSCopperKettle.View;
 
 using NSCopperKettle.Base;
 
-/// <summary>Tabs over an inset. The open one runs into it, the others lie behind its edge.</summary>
+/// <summary>Tabs over an inset. The open one runs into it, the others lie behind its edge. It knows which was open last.</summary>
 public sealed class TabBar : View
 {
-    [Authored] SceneObject inset;
+    sealed record Page(OnOffButton Tab, Action Show, UIView? View);
 
-    public void Select(OnOffButton open)
+    [Authored] SceneObject inset;
+    readonly List<Page> pages = [];
+    Page? last;
+
+    /// <summary>A tab that shows a view; all others are hidden then.</summary>
+    public void Add(OnOffButton tab, UIView page) => Add(new Page(tab, page.Show, page));
+
+    /// <summary>A tab that fills the same place in its own way.</summary>
+    public void Add(OnOffButton tab, Action show) => Add(new Page(tab, show, null));
+
+    void Add(Page page)
     {
-        foreach (var tab in FindViewsInChildren<OnOffButton>())
+        pages.Add(page);
+        page.Tab.SetupTapAction(() => Open(page));
+    }
+
+    /// <summary>The tab that was open last, the first one in the beginning.</summary>
+    public void Open() => Open(last ?? pages[0]);
+
+    public void Open(OnOffButton tab) => Open(pages.Find(page => page.Tab == tab)!);
+
+    void Open(Page open)
+    {
+        last = open;
+        foreach (var page in pages)
         {
-            if (tab.Object.Parent != Object) continue;
-            if (tab == open) continue;
-            tab.SetOff();
-            tab.Object.MoveToFirst();
+            if (page == open) continue;
+            if (page.View != open.View) page.View?.Hide();
+            page.Tab.SetOff();
+            page.Tab.Object.MoveToFirst();
         }
-        open.SetOn();
-        open.Object.SiblingIndex = inset.SiblingIndex + 1;
+        open.Tab.SetOn();
+        open.Tab.Object.SiblingIndex = inset.SiblingIndex + 1;
+        open.Show();
     }
 }

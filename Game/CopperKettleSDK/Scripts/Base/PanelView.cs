@@ -1,0 +1,19 @@
+namespace NSCopperKettle.Base;
+
+/// <summary>A panel or bar that makes room when the main screen returns.</summary>
+public abstract class PanelView : UIView
+{
+    [Authored] SceneObject content;
+
+    protected bool IsOpen => content.ActiveSelf;
+
+    protected override void WhenCreated() => UIController.Instance.Attach(this);
+
+    protected void Open() => content.SetActive(true);
+    protected void Close() => content.SetActive(false);
+
+    [ObserverMethod] protected virtual void OnShowMainScreen() => Close();
+
+    /// <summary>Counters and bars come back, too.</summary>
+    protected virtual void OnTapClose() => UIController.Instance.ShowMainScreen();
+}
