@@ -73,7 +73,7 @@ public static class Focus
     }
 
     /// <summary>The keyboard went there: the player has to see where that is.</summary>
-    internal static void Reach(Component component)
+    public static void Reach(Component component)
     {
         Set(component);
         IsReached = true;

@@ -15,6 +15,7 @@ public class Label : Graphic, ILayoutElement
     [Authored] TextVertical verticalAlign = TextVertical.Middle;
     [Authored] Color outline = Color.Black;
 
+    int letters = int.MaxValue;
     readonly TextLayout layout = new();
     readonly PlacedText placed = new();
     bool isRead, isPlaced;
@@ -45,6 +46,18 @@ public class Label : Graphic, ILayoutElement
     /// <summary>Behind the letters, for labels whose material has none.</summary>
     public Color Outline { get => outline; set => Set(ref outline, value); }
     public float OutlineWidth { get => outlineWidth; set => Set(ref outlineWidth, value); }
+
+    /// <summary>How many characters are seen of a text that is being written; those to come keep their places.</summary>
+    public int Letters
+    {
+        get => letters;
+        set
+        {
+            if (letters == value) return;
+            letters = value;
+            Changed();
+        }
+    }
 
     void Set<T>(ref T field, T value)
     {
@@ -112,6 +125,20 @@ public class Label : Graphic, ILayoutElement
         else painter.DrawShaded(Material, Color, painter.Size, DrawLetters);
     }
 
-    void DrawLetters(Painter painter) =>
-        placed.Draw(painter, Color, Material, TextOutline.Of(Material) ?? new TextOutline(outline, outlineWidth / fontSize));
+    void DrawLetters(Painter painter)
+    {
+        var rim = TextOutline.Of(Material) ?? new TextOutline(outline, outlineWidth / fontSize);
+        if (letters >= text.Length)
+        {
+            placed.Draw(painter, Color, Material, rim);
+            return;
+        }
+        foreach (var part in placed.PartsTo(layout, letters))
+        {
+            painter.Canvas.Save();
+            painter.Canvas.ClipRect(part);
+            placed.Draw(painter, Color, Material, rim);
+            painter.Canvas.Restore();
+        }
+    }
 }

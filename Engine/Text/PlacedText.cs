@@ -19,6 +19,8 @@ sealed class PlacedText : IDisposable
     static SKPoint[] places = new SKPoint[64];
 
     readonly List<Stretch> stretches = [];
+    /// <summary>Where each line begins, and its upper and lower end.</summary>
+    readonly List<(float X, float Top, float Bottom)> rows = [];
     FontFace face = null!;
     float size;
 
@@ -36,6 +38,7 @@ sealed class PlacedText : IDisposable
             var tall = line.Tall * lineHeight;
             var width = line.Width * size;
             var x = align switch { TextAlign.Left => 0, TextAlign.Right => space.X - width, _ => (space.X - width) / 2 };
+            rows.Add((x, top, top + tall));
             PlaceLine(layout, line, x, top + (tall + face.CapHeight * size * line.Tall) / 2);
             top += tall;
         }
@@ -107,6 +110,18 @@ sealed class PlacedText : IDisposable
         }
     }
 
+    /// <summary>Where the first characters stand: the whole lines, and a part of the last one.</summary>
+    public IEnumerable<SKRect> PartsTo(TextLayout layout, int letters)
+    {
+        const float far = 10000;
+        var last = 0;
+        while (last + 1 < rows.Count && layout.Lines[last + 1].Start <= letters) last++;
+        if (rows.Count == 0) yield break;
+        var (x, top, bottom) = rows[last];
+        if (last > 0) yield return new SKRect(-far, -far, far, top);
+        yield return new SKRect(-far, last > 0 ? top : -far, x + layout.WidthTo(last, letters) * size, bottom);
+    }
+
     public void Draw(Painter painter, Color color, Material? material, TextOutline? outline)
     {
         var canvas = painter.Canvas;
@@ -154,6 +169,7 @@ sealed class PlacedText : IDisposable
     {
         foreach (var stretch in stretches) stretch.Letters?.Dispose();
         stretches.Clear();
+        rows.Clear();
     }
 
     public void Dispose() => Clear();

@@ -181,6 +181,19 @@ sealed class TextLayout
         return letters.Length;
     }
 
+    /// <summary>From the start of a line to a character of it, for a text that is read to the right.</summary>
+    public float WidthTo(int line, int character)
+    {
+        var width = 0f;
+        foreach (var piece in PiecesOf(lines[line]))
+        {
+            if (piece.Start >= character) break;
+            var count = character - piece.Start;
+            width += character >= piece.End ? piece.Width : piece.Word.WidthTo(count) * LookOf(piece).Size + count * shape.Tracking;
+        }
+        return width;
+    }
+
     // ---- sizes
 
     float Width

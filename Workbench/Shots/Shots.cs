@@ -17,6 +17,7 @@ static class Shots
         .. PeopleShots.All,
         .. MapShots.All,
         .. DressingShots.All,
+        .. StoryShots.All,
         .. TextShots.All,
     ];
 

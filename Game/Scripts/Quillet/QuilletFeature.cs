@@ -7,5 +7,6 @@ static class QuilletFeature
     public static readonly Feature Main = new()
     {
         Controllers = [typeof(QuilletController)],
+        Views = [(ScreenLayer.Stories, "StoryScreen"), (ScreenLayer.Stories, "StoryDownloadWindow")],
     };
 }

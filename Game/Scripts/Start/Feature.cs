@@ -16,4 +16,4 @@ sealed class Feature
 }
 
 /// <summary>The layers over the map, from back to front. Panels fill the screen but leave the counters above them free.</summary>
-enum ScreenLayer { Hud, Panels, Counters, Windows, Popups, Tutorial, Dialogue, Notes }
+enum ScreenLayer { Hud, Panels, Counters, Windows, Popups, Tutorial, Dialogue, Stories, Notes }

@@ -11,6 +11,7 @@ using NSLocalization.View;
 using NSServer;
 using NSServer.Model;
 using NSVantora.View;
+using Quillet;
 
 /// <summary>Puts the game into a fresh engine: its content, what lives as long as the program, and how its two scenes are built.</summary>
 public static class GameStart
@@ -35,6 +36,7 @@ public static class GameStart
         RemoteContent.Register("Preload", new SpriteDownload());
         RemoteContent.Register<SpriteAtlas>(AtlasFiles.Find);
         RemoteContent.Register<Sprite>(id => Sprites.Exists(id) ? () => Sprites.Find(id)! : null);
+        RemoteContent.Register<StoryFiles.Source>(StoryFiles.Find);
         RemoteContent.Register<SceneObject>(FigureTemplates.Find);
         RemoteContent.Register<SceneObject>(FurnitureTemplates.Find);
         RemoteContent.Register<SceneObject>(ExpansionTemplates.Find);
@@ -51,6 +53,7 @@ public static class GameStart
             Shader.Index(folder);
             Sounds.Index(folder);
             Animations.Index(folder);
+            StoryFiles.Index(Path.Combine(folder, "Story"));
             Templates.Index(folder);
             People.Index(Path.Combine(folder, "Figures", "Parts"));
         });

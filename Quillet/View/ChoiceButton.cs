@@ -1,0 +1,18 @@
+namespace Quillet.View;
+
+/// <summary>One answer. Other components on its object may look where it leads.</summary>
+public sealed class ChoiceButton : Component
+{
+    [Authored] Label text;
+    [Authored] OpacityGroup fade;
+
+    public Choice Answer { get; internal set; } = null!;
+    public string Text { get => text.Text; internal set => text.Text = value; }
+
+    void OnTap() => Object.InParents<ChoiceMenu>()!.Choose(this);
+
+    internal void Settle(bool isChosen)
+    {
+        if (!isChosen) fade.TweenAlpha(0.25f, 0.15f);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Quillet.View;
+
+/// <summary>The answers to choose from.</summary>
+public sealed class ChoiceMenu : Component
+{
+    /// <summary>Nobody who clicks through the text answers by accident.</summary>
+    const float InertSeconds = 0.3f;
+    /// <summary>The chosen one stays, so that its colour is seen.</summary>
+    const float ChosenSeconds = 0.5f;
+    /// <summary>Beside somebody who stands in the middle.</summary>
+    const float Aside = 460;
+
+    [Authored] ChoiceButton choice;
+    [Authored] OpacityGroup fade;
+    readonly List<ChoiceButton> buttons = [];
+    Story story = null!;
+    ChoiceButton? chosen;
+
+    internal void Begin(Story told)
+    {
+        story = told;
+        told.Localization.Changed += ShowTexts;
+    }
+
+    public bool IsOpen => Object.ActiveSelf && chosen == null;
+
+    public async Task<Choice> Ask(IReadOnlyList<Choice> choices, StoryToken token)
+    {
+        Close();
+        foreach (var answer in choices)
+        {
+            var button = choice.Object.Copy(choice.Object.Parent).Require<ChoiceButton>();
+            button.Answer = answer;
+            buttons.Add(button);
+            button.Object.SetActive(true);
+        }
+        ShowTexts();
+        Rect.AnchoredPosition = Rect.AnchoredPosition with { X = story.Stage.HasSomebodyInTheMiddle ? Aside : 0 };
+        Object.SetActive(true);
+        (fade.Alpha, fade.Interactable) = (0, false);
+        fade.TweenAlpha(1, InertSeconds);
+        After(InertSeconds, () => fade.Interactable = true);
+        await token.Until(() => chosen != null);
+        var answered = chosen!;
+        foreach (var other in buttons) other.Settle(other == answered);
+        token.ForgetTap();
+        await token.Seconds(ChosenSeconds);
+        Close();
+        return answered.Answer;
+    }
+
+    void ShowTexts()
+    {
+        foreach (var button in buttons) button.Text = story.Localization.Text(button.Answer.Text);
+    }
+
+    internal void Choose(ChoiceButton button) => chosen ??= button;
+
+    /// <summary>The keyboard comes to the answers.</summary>
+    internal void Reach()
+    {
+        if (fade.Interactable && buttons.Count > 0) Focus.Reach(buttons[0].Require<Button>());
+    }
+
+    internal void Close()
+    {
+        CancelCalls();
+        foreach (var button in buttons) button.Object.Destroy();
+        buttons.Clear();
+        chosen = null;
+        Object.SetActive(false);
+    }
+}

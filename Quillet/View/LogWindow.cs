@@ -1,0 +1,38 @@
+namespace Quillet.View;
+
+/// <summary>What was said so far; the last line comes first into view.</summary>
+public sealed class LogWindow : Component
+{
+    static readonly string[] inks = ["berry-text", "#80510A", "leaf-text", "#5D40B4", "#1B618A"];
+
+    [Authored] LogRow row;
+    [Authored] ScrollView scroll;
+    readonly List<LogRow> rows = [];
+    Story story = null!;
+
+    internal void Begin(Story told)
+    {
+        story = told;
+        told.Localization.Changed += Fill;
+    }
+
+    protected override void WhenEnabled() => Fill();
+
+    void OnTapClose() => Object.SetActive(false);
+
+    void Fill()
+    {
+        if (!Object.ActiveSelf) return;
+        foreach (var old in rows) old.Object.Destroy();
+        rows.Clear();
+        List<string> speakers = [];
+        foreach (var line in story.Log.Lines)
+        {
+            var made = row.Object.Copy(row.Object.Parent).Require<LogRow>();
+            rows.Add(made);
+            if (line.Who.Length > 0 && line.Who != Say.Player && !speakers.Contains(line.Who)) speakers.Add(line.Who);
+            made.Show(line, story.Localization.Text(line.Text), speakers.IndexOf(line.Who) is var number and >= 0 ? inks[number % inks.Length] : "ink");
+        }
+        scroll.VerticalPosition = 0;
+    }
+}

@@ -1,0 +1,110 @@
+namespace Quillet.View;
+
+/// <summary>
+/// The whole screen of a story. A click, Enter or the space bar finishes what is being written, and then goes on; held, they skip.
+/// </summary>
+public sealed class StoryScreen : Component, IPointerPress, IPointerClick, IKeyWindow
+{
+    const float HoldSeconds = 0.6f;
+
+    [Authored] Stage stage;
+    [Authored] TextBox textBox;
+    [Authored] ChoiceMenu choices;
+    [Authored] LogWindow log;
+    [Authored] Graphic skipIcon;
+    [Authored] SceneObject effects, screens, sound;
+    Story? story;
+    float heldFor;
+    bool isPressed, skipsWhileHeld;
+
+    public Stage Stage => stage;
+    public TextBox TextBox => textBox;
+    public ChoiceMenu Choices => choices;
+    public SceneObject Effects => effects;
+    public SceneObject Sound => sound;
+
+    internal void Begin(Story told)
+    {
+        story = told;
+        textBox.Begin(told);
+        choices.Begin(told);
+        log.Begin(told);
+    }
+
+    protected override void WhenEnabled()
+    {
+        Keys.Open(this);
+        Keys.Unused += PressKey;
+    }
+
+    protected override void WhenDisabled()
+    {
+        Keys.Close(this);
+        Keys.Unused -= PressKey;
+        isPressed = false;
+    }
+
+    // ---- the reader
+
+    void IPointerPress.PointerPressed(PointerEvent e) => isPressed = true;
+    void IPointerPress.PointerReleased(PointerEvent e) => isPressed = false;
+    void IPointerClick.PointerClicked(PointerEvent e) => GoOn();
+    void IKeyWindow.CancelKey() { }
+    void IKeyWindow.ConfirmKey() => GoOn();
+
+    void PressKey(Key key)
+    {
+        if (key == Key.Space) GoOn();
+    }
+
+    void GoOn()
+    {
+        // The release that ends skipping is no wish to read on.
+        if (skipsWhileHeld || log.Object.ActiveSelf) return;
+        if (choices.IsOpen) choices.Reach();
+        else story?.Player.Tap();
+    }
+
+    void OnTapLog() => log.Object.SetActive(true);
+    void OnTapSkip() => SetSkipping(!story!.Player.IsSkipping);
+
+    void SetSkipping(bool skips)
+    {
+        if (story?.Player is not { IsPlaying: true } player) return;
+        player.IsSkipping = skips;
+        skipIcon.Color = skips ? Theme.Current.Colour("gold") : Color.White;
+    }
+
+    protected override void EachFrame()
+    {
+        if (story?.Player is not { } player) return;
+        var isHeld = (isPressed || Keys.IsDown(Key.Space) || Keys.IsDown(Key.Enter)) && !choices.IsOpen && !log.Object.ActiveSelf;
+        heldFor = isHeld ? heldFor + FrameTime.UnscaledDelta : 0;
+        if (heldFor >= HoldSeconds != skipsWhileHeld)
+        {
+            skipsWhileHeld = !skipsWhileHeld;
+            SetSkipping(skipsWhileHeld);
+        }
+        // A question is always the reader's.
+        if (choices.IsOpen && player.IsSkipping) SetSkipping(false);
+    }
+
+    // ---- what scripts ask for
+
+    /// <summary>The interface of a template, made when it is first shown.</summary>
+    public void ShowScreen(string name, bool visible)
+    {
+        if (screens.Child(name) is { } known) known.SetActive(visible);
+        else if (visible) Templates.Create(name, screens).Name = name;
+    }
+
+    internal void Clear()
+    {
+        stage.Clear();
+        textBox.Hide();
+        choices.Close();
+        log.Object.SetActive(false);
+        skipIcon.Color = Color.White;
+        foreach (var screen in screens.Children.ToArray()) screen.Destroy();
+    }
+}
