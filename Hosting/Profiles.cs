@@ -6,7 +6,7 @@ using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
 
-/// <summary>Players who are further than a new one, made by the game itself: "new", "rich" and "late".</summary>
+/// <summary>Players who are further than a new one, made by the game itself: "new", "taught" (what the first day teaches), "rich" and "late".</summary>
 public static class Profiles
 {
     static readonly Dictionary<string, string> made = [];
@@ -22,13 +22,19 @@ public static class Profiles
 
     static string Play(string name, string language, DateTime? date)
     {
-        var isLate = name switch { "late" => true, "rich" => false, _ => throw new ArgumentException($"There is no profile '{name}': new, rich, late.") };
+        if (name is not ("taught" or "rich" or "late")) throw new ArgumentException($"There is no profile '{name}': new, taught, rich, late.");
         using var game = HeadlessGame.Start(date: date).OpenShop(language);
+        Profile.Instance.ProfileData!.TutorialHolder.FinishTutorial();
+        if (name != "taught") Enrich(isLate: name == "late");
+        game.Run(0.5);
+        return Json.Write(Profile.Instance.ProfileData!);
+    }
+
+    static void Enrich(bool isLate)
+    {
         var wallet = CurrenciesController.Instance;
         wallet.Put(Gold.ValueOf(isLate ? 480_000 : 12_480));
         wallet.Put(Crystal.ValueOf(isLate ? 5_200 : 236));
         PlayerLevelController.Instance.Level.AddExperience(isLate ? 400_000 : 700);
-        game.Run(0.5);
-        return Json.Write(Profile.Instance.ProfileData!);
     }
 }

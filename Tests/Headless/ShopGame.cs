@@ -15,7 +15,7 @@ public abstract class ShopGame : IDisposable
     {
         var complaints = Game.Complaints.ToArray();
         Game.Dispose();
-        Assert.Empty(complaints);
+        Assert.True(complaints.Length == 0, string.Join("\n", complaints));
     }
 
     protected static CurrenciesController Wallet => CurrenciesController.Instance;

@@ -2,32 +2,158 @@ namespace NSCraft;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
+using NSCopperKettle.View;
 using NSCraft.Model;
 using NSCraft.Save;
 using NSCraft.View;
 using NSInventory;
+using NSWorker;
+using NSWorker.Save;
 
+/// <summary>The workbench: blueprints are found, researched and crafted; a finished craft waits at its place to be picked up.</summary>
 public sealed class CraftController : MonoController<CraftController>
 {
     public Craft Craft => Profile.Instance.ProfileData!.Craft;
 
-    public void CraftItem(Blueprint blueprint) { }
-    public void ResearchBlueprint(Blueprint blueprint) { }
-    public void DiscoverBlueprint(string blueprintId) => Craft.DiscoverBlueprint(blueprintId);
-    public void CraftingUpgradeLevelUp(CraftingUpgrade? upgrade, BlueprintHolder holder) => NotifyAll("OnCraftingUpgradeLevelUp", upgrade, holder);
+    protected override void WhenCreated()
+    {
+        GameController.Instance.Attach(this);
+        WorkerController.Instance.Attach(this);
+    }
+
+    [ObserverMethod] void OnInitializeControllers() => Craft.Reinstance();
+
+    /// <summary>Whoever closed the game over a masterpiece has collected it.</summary>
+    [ObserverMethod]
+    void OnGameStarted()
+    {
+        foreach (var item in Craft.TakePendingMasterpieces()) InventoryController.Instance.PutCraftedItems(item, 1);
+    }
+
+    // ---- blueprints
+
+    [ObserverMethod]
+    void OnWorkerUnlocked(WorkerInstance worker)
+    {
+        foreach (var blueprint in worker.Worker.BlueprintUnlocks) DiscoverBlueprint(blueprint);
+    }
+
+    public void DiscoverBlueprint(string blueprintId)
+    {
+        if (Craft.GetBlueprintHolder(blueprintId) != null || !Craft.DiscoverBlueprint(blueprintId)) return;
+        if (BlueprintRepository.Instance.GetByID(blueprintId) is { researchScrolls: 0 } free) BlueprintResearched(free);
+    }
+
+    public void ResearchBlueprint(Blueprint blueprint)
+    {
+        if (Craft.GetBlueprintHolder(blueprint.GetID()) == null && CurrenciesController.Instance.Take(blueprint.ResearchScrolls)) BlueprintResearched(blueprint);
+    }
+
+    void BlueprintResearched(Blueprint blueprint)
+    {
+        Craft.AddNewBlueprintHolder(blueprint);
+        NotifyAll("OnBlueprintResearched", blueprint);
+    }
+
+    public void CraftingUpgradeLevelUp(CraftingUpgrade? upgrade, BlueprintHolder holder)
+    {
+        if (upgrade is DiscoverBlueprint found) DiscoverBlueprint(found.BlueprintId);
+        CurrenciesController.Instance.Put(ResearchScroll.ValueOf(1));
+        UIController.Instance.ItemReceived(LocalizationRepository.GetText(ResearchScroll.Id), ResearchScroll.Id, 1);
+        NotifyAll("OnCraftingUpgradeLevelUp", upgrade, holder);
+    }
+
+    public void BookmarkBlueprint(Blueprint blueprint, bool on)
+    {
+        Craft.BookmarkBlueprint(blueprint, on);
+        NotifyAll("OnBookmarkBlueprint", blueprint, on);
+    }
+
+    // ---- crafting
+
+    /// <summary>Begins a craft, or says what is in its way.</summary>
+    public void CraftItem(Blueprint blueprint)
+    {
+        if (Craft.FreeSlotCount <= 0)
+        {
+            if (Craft.IsMaxSlotsCount) InfoText.Instance.ShowInfoLocalizedText("CraftingSlotsFull", 2);
+            else OpenUnlockCraftingSlots();
+            return;
+        }
+        if (blueprint.MissingWorker is { } worker)
+        {
+            InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("RequiredWorkerLevel", LocalizationRepository.GetText(worker.GetID()), $"{worker.Value}"), 2);
+            return;
+        }
+        var holder = Craft.GetBlueprintHolder(blueprint.GetID())!;
+        var recipe = holder.GetResourcesCost();
+        if (recipe.Exists(part => !part.CanTake())) NotifyAll("OnShowMissingRequirements", recipe);
+        else if (recipe.OfType<BlueprintRecipeCraftedItem>().Any(part => part.Amount > 0 && part.IsBetterQuality))
+            UIController.Instance.OpenYesNoWindow(LocalizationRepository.GetText("item_in_recipe_title"), LocalizationRepository.GetText("item_in_recipe"), () => CraftBlueprint(holder));
+        else CraftBlueprint(holder);
+    }
+
+    void CraftBlueprint(BlueprintHolder holder)
+    {
+        foreach (var part in holder.GetResourcesCost()) part.Take();
+        NotifyAll("OnCraftBlueprint", Craft.CraftBlueprint(holder));
+    }
+
     public void CraftingCompleted(CraftedBlueprint crafted) => NotifyAll("OnCraftingCompleted", crafted);
-    public void PickUpCraftedBlueprint(CraftedBlueprint crafted, CraftedItemView view) { }
+
+    // ---- picking up
+
+    /// <param name="view">Where the piece flies from.</param>
+    public void PickUpCraftedBlueprint(CraftedBlueprint crafted, CraftedItemView view)
+    {
+        if (!crafted.IsCompleted)
+        {
+            NotifyAll("OpenCraftedItemRushWindow", crafted);
+            return;
+        }
+        if (!InventoryController.Instance.CanPutCraftedItemAmount(1))
+        {
+            InfoText.Instance.ShowInfoLocalizedText("InventoryFull", 2);
+            return;
+        }
+        Craft.PickUp(crafted);
+        NotifyAll("OnCraftedBlueprintPickup", crafted);
+        if (crafted.CraftedItem.Quality == CraftedItem.BasicQuality) PickupCraftedItem(crafted.CraftedItem, view);
+        else MasterpieceCrafted(crafted.CraftedItem, view);
+    }
+
     public void PickupCraftedItem(CraftedItem item, CraftedItemView? view)
     {
+        Craft.MasterpieceTaken(item);
         NotifyAll("OnPickupCraftedItem", item, view);
         InventoryController.Instance.PutCraftedItems(item, 1);
     }
 
     public void PickupMasterpiece(CraftedItem item, CraftedItemView? view) => PickupCraftedItem(item, view);
-    public void MasterpieceCrafted(CraftedItem item, CraftedItemView? view) { }
-    public void BuyCraftedItemUpgrade(CraftedItem item, CraftedItemView? view) { }
-    public void BuyCraftingSlot(Currency price) { }
+
+    /// <summary>Shown before it goes into the store; saved meanwhile.</summary>
+    public void MasterpieceCrafted(CraftedItem item, CraftedItemView? view)
+    {
+        Craft.OfferMasterpiece(item);
+        NotifyAll("OnMasterpieceCrafted", item, view);
+    }
+
+    public void BuyCraftedItemUpgrade(CraftedItem item, CraftedItemView? view)
+    {
+        if (BlueprintQualityRepository.Instance.GetNextQuality(item.BlueprintQuality) is not { } better) return;
+        if (!CurrenciesController.Instance.Take(item.UpgradePrice, (object?)view ?? item)) return;
+        Craft.MasterpieceTaken(item);
+        MasterpieceCrafted(new CraftedItem(item.Blueprint, better), view);
+    }
+
+    // ---- places at the workbench
+
+    public void BuyCraftingSlot(Currency price)
+    {
+        if (CurrenciesController.Instance.Take(price)) UnlockCraftingSlot();
+    }
 
     public void UnlockCraftingSlot()
     {
@@ -35,11 +161,17 @@ public sealed class CraftController : MonoController<CraftController>
         NotifyAll("OnAddCraftingSlot");
     }
 
-    public void OpenCraftPanel() => ForceOpenCraftPanel();
+    // ---- windows
+
+    public void OpenCraftPanel()
+    {
+        if (Craft.FreeSlotCount > 0 || Craft.IsMaxSlotsCount) ForceOpenCraftPanel();
+        else OpenUnlockCraftingSlots();
+    }
 
     public void OpenCraftPanel(string itemType)
     {
-        OpenCraftPanel();
+        ForceOpenCraftPanel();
         ShowBlueprintTypeInCraftPanel(itemType);
     }
 
@@ -50,10 +182,4 @@ public sealed class CraftController : MonoController<CraftController>
     public void ShowBlueprintResearchPanel(Blueprint blueprint) => NotifyAll("OnShowBlueprintResearchPanel", blueprint);
     public void OpenUnlockCraftingSlots() => NotifyAll("OnOpenUnlockCraftingSlots");
     public void SetDefaultCategory(Action chooseCategory) => NotifyAll("OnSetDefaultCategory", chooseCategory);
-
-    public void BookmarkBlueprint(Blueprint blueprint, bool on)
-    {
-        Craft.BookmarkBlueprint(blueprint, on);
-        NotifyAll("OnBookmarkBlueprint", blueprint, on);
-    }
 }

@@ -3,6 +3,7 @@ namespace NSCraft.Model;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSResource.Model;
+using NSWorker;
 using NSWorker.Model;
 
 /// <summary>What can be crafted, from what, and what it brings.</summary>
@@ -41,6 +42,18 @@ public sealed class Blueprint : Model
     public Energy SpeedUpEnergy => Energy.ValueOf(speedUpEnergy);
     public int Power => power;
     public List<string> BlueprintInfos => [.. blueprintInfos];
+
+    /// <summary>What it needs without any milestone.</summary>
+    public List<BlueprintRecipe> GetRecipe() =>
+    [
+        .. resourcesCost.Select(part => new BlueprintRecipeResource(part.GetID(), part.Value)),
+        .. componentCost.Select(part => new BlueprintRecipeComponent(part.GetID(), part.Value)),
+        .. craftedItemsCost.Select(part => new BlueprintRecipeCraftedItem(part.GetID(), part.amount)),
+    ];
+
+    /// <summary>The first who isn't hired or hasn't learned enough, with the level she needs.</summary>
+    public KeyIntPair? MissingWorker =>
+        Array.Find(requiredWorkers, needed => !(WorkerController.Instance.Workers.GetWorker(needed.GetID())?.Level >= needed.Value));
 
     /// <param name="id">The milestone's level, as the saved list names it.</param>
     public LevelProperty? GetCraftingUpgrade(string id) => Array.Find(craftingUpgrades, milestone => milestone.GetID() == id);

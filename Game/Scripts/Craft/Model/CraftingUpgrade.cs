@@ -1,5 +1,7 @@
 namespace NSCopperKettle.Model;
 
+using NSCraft.Model;
+
 /// <summary>What a milestone of a blueprint brings, and how that is shown.</summary>
 public abstract class CraftingUpgrade(string args, string textId, string amountText, string spriteId) : Property(args)
 {
@@ -21,19 +23,21 @@ public sealed class BlueprintResourceUpdate(string args) : CraftingUpgrade(args,
     public int Amount { get; } = Arg<int>(args, 1);
 }
 
-/// <summary>percent of the crafting time: less than 0 is quicker</summary>
+/// <summary>percent: less than 0 is quicker</summary>
 public sealed class BlueprintTimeUpdate(string args) : CraftingUpgrade(args, "BlueprintTimeUpdate", $"{args}%", "BlueprintTimeUpdate")
 {
-    public float TimeModifier { get; } = Arg<float>(args, 0);
+    /// <summary>What the crafting time is multiplied with.</summary>
+    public float TimeModifier { get; } = 1 + Arg<float>(args, 0) / 100;
 }
 
 /// <summary>factor</summary>
-public sealed class BlueprintValueIncrease(string args) : CraftingUpgrade(args, "BlueprintValueIncrease", $"x{args}", "BlueprintValueIncrease")
+public sealed class BlueprintValueIncrease(string args) : CraftingUpgrade(args, "BlueprintValueIncrease", $"x{args}", "Gold")
 {
     public float Amount { get; } = Arg<float>(args, 0);
 }
 
 /// <summary>blueprint</summary>
+[Argument<Blueprint>(0)]
 public sealed class DiscoverBlueprint(string args) : CraftingUpgrade(args, "DiscoverBlueprint", "", args)
 {
     public string BlueprintId => ArgsArray[0];

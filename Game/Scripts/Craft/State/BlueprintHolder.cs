@@ -3,6 +3,8 @@ namespace NSCraft.Save;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCraft.Model;
+using NSWorker;
+using NSWorker.Save;
 
 /// <summary>A researched blueprint and what its milestones have made of it.</summary>
 public sealed class BlueprintHolder : Model
@@ -20,15 +22,44 @@ public sealed class BlueprintHolder : Model
     public Blueprint Blueprint => blueprint ??= BlueprintRepository.Instance.GetByID(id)!;
     public int CraftCount => craftCount;
     public List<string> CraftingUpgrades => [.. craftingUpgrades];
-    public LevelProperty? NextCraftingUpgrade => Array.Find(Blueprint.craftingUpgrades, milestone => !craftingUpgrades.Contains(milestone.GetID()));
+    public LevelProperty? NextCraftingUpgrade => Array.Find(Blueprint.craftingUpgrades, milestone => milestone.NeededToLevel > craftCount);
     public bool IsMaxCraftingUpgrades => NextCraftingUpgrade == null;
 
-    public void AddCraftCount() => craftCount++;
+    public void AddCraftCount()
+    {
+        craftCount++;
+        foreach (var milestone in Blueprint.craftingUpgrades)
+        {
+            if (craftCount < milestone.NeededToLevel || !craftingUpgrades.AddUnique(milestone.GetID())) continue;
+            CraftController.Instance.CraftingUpgradeLevelUp(milestone.Property as CraftingUpgrade, this);
+        }
+    }
+
+    /// <summary>Of the reached milestones.</summary>
     public List<T> GetLevelEffects<T>() => [.. craftingUpgrades.Select(level => Blueprint.GetCraftingUpgrade(level)?.Property).OfType<T>()];
-    public List<BlueprintRecipe> GetResourcesCost() => [];
+
+    /// <summary>What one craft uses up now.</summary>
+    public List<BlueprintRecipe> GetResourcesCost()
+    {
+        var parts = Blueprint.GetRecipe();
+        var savings = GetLevelEffects<BlueprintResourceUpdate>();
+        foreach (var part in parts) part.Amount += savings.Where(saving => saving.ResourceId == part.GetID()).Sum(saving => saving.Amount);
+        return parts;
+    }
+
     /// <summary>In seconds.</summary>
-    public float GetCraftingTime() => Blueprint.CraftingTime;
-    public float GetQualityChanceBonus() => 1;
-    public Gold GetGold(float qualityFactor) => Blueprint.GoldValue;
-    public bool HasRequiredWorkersLevel() => true;
+    public float GetCraftingTime()
+    {
+        var time = GetLevelEffects<BlueprintTimeUpdate>().Aggregate((float)Blueprint.CraftingTime, (seconds, milestone) => seconds * milestone.TimeModifier);
+        return Blueprint.requiredWorkers.Select(row => WorkerController.Instance.Workers.GetWorker(row.GetID())).OfType<WorkerInstance>()
+            .Aggregate(time, (seconds, worker) => seconds * worker.CraftingSpeedBonus);
+    }
+
+    /// <summary>Added to each chance of a better quality, as a part of it.</summary>
+    public float GetQualityChanceBonus() => GetLevelEffects<BlueprintQualityChanceIncrease>().Sum(milestone => milestone.Amount - 1);
+
+    public Gold GetGold(float qualityFactor) =>
+        Gold.ValueOf((long)(GetLevelEffects<BlueprintValueIncrease>().Aggregate((float)Blueprint.gold, (value, milestone) => value * milestone.Amount) * qualityFactor));
+
+    public bool HasRequiredWorkersLevel() => Blueprint.MissingWorker == null;
 }

@@ -9,7 +9,7 @@ public sealed class Craft
 {
     [Saved] int slotCount;
     [Saved] List<CraftedBlueprint> craftedBlueprints = [];
-    /// <summary>Researched: these can be crafted.</summary>
+    /// <summary>Researched: these can be crafted. The last one researched or crafted comes first.</summary>
     [Saved] List<BlueprintHolder> blueprints = [];
     /// <summary>The player has heard of these.</summary>
     [Saved] List<string> discoveredBlueprints = [];
@@ -19,7 +19,7 @@ public sealed class Craft
 
     public int SlotCount => slotCount;
     public int FreeSlotCount => slotCount - craftedBlueprints.Count;
-    public Slot? NextCraftingSlot => CraftingSlotRepository.Instance.GetAt(slotCount);
+    public Slot? NextCraftingSlot => CraftingSlotRepository.Instance.GetByID($"{slotCount + 1}");
     public bool IsMaxSlotsCount => NextCraftingSlot == null;
     public void AddSlotCount() => slotCount++;
 
@@ -29,17 +29,31 @@ public sealed class Craft
 
     /// <summary>None unless it was researched.</summary>
     public BlueprintHolder? GetBlueprintHolder(string id) => blueprints.Find(holder => holder.GetID() == id);
-    public void AddNewBlueprintHolder(Blueprint blueprint) => blueprints.AddUnique(new BlueprintHolder(blueprint));
 
+    public void AddNewBlueprintHolder(Blueprint blueprint)
+    {
+        blueprints.Insert(0, new BlueprintHolder(blueprint));
+        discoveredBlueprints.Remove(blueprint.GetID());
+    }
+
+    /// <summary>What it will be is decided now.</summary>
     public CraftedBlueprint CraftBlueprint(BlueprintHolder holder)
     {
-        var crafted = new CraftedBlueprint(new CraftedItem(holder.Blueprint, BlueprintQualityRepository.Instance.BasicQuality), holder.GetCraftingTime());
+        var quality = BlueprintQualityRepository.Instance.GetQuality(holder.GetQualityChanceBonus());
+        var crafted = new CraftedBlueprint(new CraftedItem(holder.Blueprint, quality), holder.GetCraftingTime());
         craftedBlueprints.Add(crafted);
+        blueprints.Remove(holder);
+        blueprints.Insert(0, holder);
         return crafted;
     }
 
-    public void PickUp(CraftedBlueprint crafted) => craftedBlueprints.Remove(crafted);
-    public void DiscoverBlueprint(string id) => discoveredBlueprints.AddUnique(id);
+    public void PickUp(CraftedBlueprint crafted)
+    {
+        craftedBlueprints.Remove(crafted);
+        GetBlueprintHolder(crafted.CraftedItem.Id)?.AddCraftCount();
+    }
+
+    public bool DiscoverBlueprint(string id) => discoveredBlueprints.AddUnique(id);
 
     public void BookmarkBlueprint(Blueprint blueprint, bool on)
     {
@@ -48,5 +62,28 @@ public sealed class Craft
     }
 
     public bool IsInBookmarks(string id) => bookmarks.Contains(id);
-    public void Reinstance() { }
+
+    // ---- masterpieces on offer, each for itself: two equal ones are two
+
+    public void OfferMasterpiece(CraftedItem item)
+    {
+        if (!pendingMasterpieces.Exists(offered => ReferenceEquals(offered, item))) pendingMasterpieces.Add(item);
+    }
+
+    public void MasterpieceTaken(CraftedItem item) => pendingMasterpieces.RemoveAll(offered => ReferenceEquals(offered, item));
+
+    /// <summary>Those that the player never answered to.</summary>
+    public List<CraftedItem> TakePendingMasterpieces()
+    {
+        var left = pendingMasterpieces;
+        pendingMasterpieces = [];
+        return left;
+    }
+
+    public void Reinstance()
+    {
+        foreach (var crafted in CraftedBlueprints) crafted.Reinstance();
+        // A milestone may reveal more than it did on the day it was reached.
+        foreach (var found in Blueprints.SelectMany(holder => holder.GetLevelEffects<DiscoverBlueprint>())) CraftController.Instance.DiscoverBlueprint(found.BlueprintId);
+    }
 }

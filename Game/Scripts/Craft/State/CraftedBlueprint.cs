@@ -15,7 +15,19 @@ public sealed class CraftedBlueprint
     {
         this.craftedItem = craftedItem;
         craftingTime = seconds;
-        craftingTimer = Timer.For(TimeSpan.FromSeconds(seconds));
+        SetupCraftingTimer(TimeSpan.FromSeconds(seconds));
+    }
+
+    void SetupCraftingTimer(TimeSpan time)
+    {
+        craftingTimer = Timer.For(time);
+        craftingTimer.Task!.Then(CraftingCompleted);
+    }
+
+    void CraftingCompleted()
+    {
+        craftingTimer = null;
+        CraftController.Instance.CraftingCompleted(this);
     }
 
     public CraftedItem CraftedItem => craftedItem;
@@ -24,9 +36,22 @@ public sealed class CraftedBlueprint
     public float CraftingTime => craftingTime;
     public bool IsCompleted => craftingTimer?.Completed != false;
 
-    public bool Rush(Crystal price) => false;
-    public bool RushEnergy(Energy price) => false;
+    public bool Rush(Crystal price) => !IsCompleted && CurrenciesController.Instance.Take(price, this) && Complete();
+    public bool RushEnergy(Energy price) => !IsCompleted && CurrenciesController.Instance.Take(price) && Complete();
+
+    bool Complete()
+    {
+        craftingTimer!.Complete();
+        return true;
+    }
+
     /// <param name="newTime">Seconds that remain.</param>
-    public void ReduceTime(float newTime) { }
-    public void Reinstance() { }
+    public void ReduceTime(float newTime)
+    {
+        if (IsCompleted) return;
+        craftingTimer!.ReduceBy(craftingTimer.Remaining - TimeSpan.FromSeconds(newTime));
+        craftingTime = newTime;
+    }
+
+    public void Reinstance() => craftingTimer?.Resume(SetupCraftingTimer, CraftingCompleted);
 }

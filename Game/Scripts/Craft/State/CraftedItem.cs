@@ -4,6 +4,7 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCraft.Model;
 using NSCustomer.Save;
+using NSQuest;
 
 /// <summary>One unit of a blueprint's goods in one quality. Both together are its identity.</summary>
 public sealed class CraftedItem : Model
@@ -30,16 +31,21 @@ public sealed class CraftedItem : Model
 
     public Blueprint Blueprint => BlueprintRepository.Instance.GetByID(id)!;
     public BlueprintQuality BlueprintQuality => BlueprintQualityRepository.Instance.GetByID(quality)!;
-    public Gold Gold => Blueprint.GoldValue;
-    public int Power => Blueprint.Power;
+    float BasePrice => ItemTypeBasePriceRepository.Instance.GetByID(Blueprint.Type)!.Value;
+
+    /// <summary>What it is worth, to a player who may never have learned to make it.</summary>
+    public Gold Gold => (CraftController.Instance.Craft.GetBlueprintHolder(id) ?? new BlueprintHolder(Blueprint)).GetGold(BlueprintQuality.ValueIncreases);
+    public int Power => (int)(Blueprint.Power * BlueprintQuality.StatIncreases);
+
     /// <summary>For the next better quality.</summary>
-    public Crystal UpgradePrice => upgradePrice ?? Crystal.ValueOf(0);
-    public Gold RepairGoldPrice => Gold.ValueOf(0);
-    public Crystal RepairCrystalPrice => Crystal.ValueOf(0);
+    public Crystal UpgradePrice => upgradePrice ??= Crystal.ValueOf((long)MathF.Round(BasePrice * BlueprintQuality.UpgradePriceModifier * Blueprint.Tier, MidpointRounding.ToEven));
+    public Gold RepairGoldPrice => Gold.ValueOf((long)(Gold.Value * QuestSystemRepository.Instance.QuestSystem.GearRepairMultiplier));
+    public Crystal RepairCrystalPrice => Crystal.ValueOf((long)BasePrice);
 
     public void OverideUpgradePrice(long amount) => upgradePrice = Crystal.ValueOf(amount);
-    public void ForceQuality(BlueprintQuality better) => quality = better.GetID();
-    public Energy SuggestEnergyPrice(CustomerInstance customer) => Blueprint.SuggestEnergy;
+    public void ForceQuality(BlueprintQuality other) => quality = other.GetID();
+    public Energy SuggestEnergyPrice(CustomerInstance customer) =>
+        Energy.ValueOf((long)MathF.Round(Blueprint.suggestEnergy * customer.QuestHero.SkillShopSuggestEnergyModifier, MidpointRounding.ToEven));
 }
 
 public sealed class CraftedItemStack : Stack<CraftedItem, CraftedItemStack>;

@@ -58,7 +58,11 @@ public sealed class InventoryController : MonoController<InventoryController>
     /// <summary>As many as there is room for.</summary>
     public long ComponentClampedAmount(string id, long amount) => Math.Clamp(amount, 0, Math.Max(0, Components.Capacity - Components.Count(id)));
     public bool IsComponentOnMaxAmount(string id) => Components.Count(id) >= Components.Capacity;
-    public void PutComponents(string id, long amount) => ForcePutComponents(id, ComponentClampedAmount(id, amount));
+
+    public void PutComponents(string id, long amount)
+    {
+        if (ComponentClampedAmount(id, amount) is > 0 and var fitting) ForcePutComponents(id, fitting);
+    }
 
     /// <summary>More than there is room for, too.</summary>
     public void ForcePutComponents(string id, long amount)

@@ -1,0 +1,26 @@
+namespace NSCraft;
+
+using NSCopperKettle.Base;
+using NSCraft.Save;
+using NSQuest;
+
+/// <summary>A shop that can't craft anything learns the first two pieces, and the first heroines come by.</summary>
+public sealed class FirstBlueprints : MonoController<FirstBlueprints>
+{
+    static readonly string[] blueprints = ["Sword_1_1", "Armor_1_1"];
+    static readonly string[] heroines = ["Colette", "Emma", "Blair", "Virid"];
+
+    static Craft Craft => CraftController.Instance.Craft;
+
+    protected override void WhenCreated() => GameController.Instance.Attach(this);
+
+    [ObserverMethod]
+    void OnInitializeControllers()
+    {
+        if (Craft.Blueprints.Count > 0) return;
+        // Without the notices that come with what the player finds out.
+        foreach (var blueprint in blueprints) Craft.AddNewBlueprintHolder(BlueprintRepository.Instance.GetByID(blueprint)!);
+        foreach (var heroine in heroines)
+            QuestController.Instance.ClaimHeroShardReward(heroine, heroine, QuestSystemRepository.Instance.QuestSystem.GetShardsToUnlockHero(heroine), false);
+    }
+}
