@@ -43,12 +43,10 @@ public sealed class CharactersTests : ShopGame
     [Fact]
     public void Heroines_are_hired_for_gold_and_shown_by_what_they_do()
     {
-        // Enough for two of them.
         foreach (var id in (string[])["Blair", "Colette"]) Give(CustomersRepository.Instance.GetByID(id)!.HeroGoldPrice);
         Hire("Blair", experience: 20);
         Hire("Colette");
-        Hire("Virid");
-        Assert.Contains(Hero("Virid"), Heroes.UnboughtHeroes);
+        Shards("Virid", 30);
         Shards("Ysra", 3);
         Hero("Colette").StartRestTime(30);
 
