@@ -6,9 +6,16 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
 
+/// <summary>The town grows by what the shop invests. A building that has enough is built, and waits for the player to open it.</summary>
 public sealed class BuildingController : MonoController<BuildingController>
 {
     public Buildings Buildings => Profile.Instance.ProfileData!.Buildings;
+
+    protected override void WhenCreated()
+    {
+        PlayerLevelController.Instance.Attach(this);
+        GameController.Instance.Attach(this);
+    }
 
     public void OpenBuildingsPanel() => NotifyAll("OnOpenBuildingsPanel");
     public void BuildingSelected(BuildingInstance building) => NotifyAll("OnBuildingSelected", building);
@@ -19,10 +26,51 @@ public sealed class BuildingController : MonoController<BuildingController>
     public void OpenBuyBuildingWindow(Building building) => NotifyAll("OnOpenBuyBuildingWindow", building);
 
     /// <summary>Whoever calls has asked whether it is for sale.</summary>
-    public void BuyBuilding(Building building, Currency price) { }
-    public void InvestInBuilding(BuildingInstance building, int ticks, Currency price) { }
+    public void BuyBuilding(Building building, Currency price)
+    {
+        if (price.Value >= 0 && CurrenciesController.Instance.Take(price)) Unlock(building);
+    }
+
+    void Unlock(Building building) => NotifyAll("OnBuildingUnlocked", Buildings.UnlockBuilding(building));
+
+    public void InvestInBuilding(BuildingInstance building, int ticks, Currency price)
+    {
+        if (building.IsMaxLevel || !CurrenciesController.Instance.Take(price)) return;
+        building.Invest(ticks);
+        NotifyAll("OnBuildingInvested", building, ticks);
+        building.CheckStartUpgrade();
+        if (building.Upgrading) SoundController.Instance.PlaySound("UpgradeBegun");
+    }
+
     public void StartBuildingUpgrade(BuildingInstance building) => NotifyAll("OnStartBuildingUpgrade", building);
     public void BuildingUpgradeReady(BuildingInstance building) => NotifyAll("OnBuildingUpgradeReady", building);
-    public void BuildingLevelUp(BuildingInstance building) { }
-    public void FinishUpgradeWithCrystals(BuildingInstance building, Crystal price) { }
+
+    /// <summary>What was built is opened.</summary>
+    public void BuildingLevelUp(BuildingInstance building)
+    {
+        if (!building.UpgradeReady) return;
+        building.LevelUp();
+        SoundController.Instance.PlaySound("TownGrows");
+        NotifyAll("OnBuildingLevelUp", building);
+        UnlockFree();
+    }
+
+    public void FinishUpgradeWithCrystals(BuildingInstance building, Crystal price)
+    {
+        if (building.Upgrading && CurrenciesController.Instance.Take(price, building)) building.UpgradeTimer!.Complete();
+    }
+
+    void UnlockFree()
+    {
+        foreach (var building in BuildingRepository.Instance.GetAll(row => !Buildings.IsBuildingUnlocked(row.GetID()) && row.CanUnlockForFree)) Unlock(building);
+    }
+
+    [ObserverMethod]
+    void OnInitializeControllers()
+    {
+        foreach (var building in Buildings.BuildingInstances) building.Reinstance();
+    }
+
+    [ObserverMethod] void OnGameStarted() => UnlockFree();
+    [ObserverMethod] void OnLevelUp(PlayerLevel level) => UnlockFree();
 }

@@ -15,7 +15,7 @@ public sealed class Building : PrerequisiteModel
     public double UpgradeTime => upgradeTime;
     public float TierMultiplier => tierMultiplier;
     public List<LevelProperty> BuildingLevels => [.. buildingLevels];
-    public bool CanUnlockForFree => CanUnlock && goldCost == 0 && crystalCost == 0;
+    public bool CanUnlockForFree => CanUnlock && goldCost <= 0 && crystalCost <= 0;
     /// <summary>For sale to this player. What costs nothing opens by itself.</summary>
     public bool IsBuyable => CanUnlock && (goldCost > 0 || crystalCost > 0);
     /// <summary>The shop's level from which it is for sale.</summary>

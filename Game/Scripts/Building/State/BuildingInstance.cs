@@ -23,18 +23,57 @@ public sealed class BuildingInstance : Model
 
     public override string GetID() => id;
     public int Level => level;
-    public Building Building => building ??= BuildingRepository.Instance.GetByID(id)!;
+    /// <summary>Its row is in the table.</summary>
+    public bool IsKnown => (building ??= BuildingRepository.Instance.GetByID(id)) != null;
+    public Building Building => IsKnown ? building! : throw new InvalidOperationException($"There is no building '{id}'.");
     public LevelProperty? CurrentLevel => Building.GetLevel(level);
     public Property? LevelEffect => CurrentLevel?.Property;
     public LevelProperty? NextLevel => Building.GetLevel(level + 1);
     public bool IsMaxLevel => NextLevel == null;
     public int Ticks => ticks;
     public Timer? UpgradeTimer => upgradeTimer;
-    public bool Upgrading => upgradeTimer is { Completed: false };
-    public bool UpgradeReady => upgradeTimer is { Completed: true };
+    public bool Upgrading => upgradeTimer is { Initialized: true, Completed: false };
+    public bool UpgradeReady => upgradeTimer is { Initialized: true, Completed: true };
+    /// <summary>Investments since its last level, and those from there to the next one.</summary>
+    public (int Done, int Needed) Progress
+    {
+        get
+        {
+            var reached = (int)(CurrentLevel?.NeededToLevel ?? 0);
+            return (ticks - reached, (int)(NextLevel?.NeededToLevel ?? ticks) - reached);
+        }
+    }
 
-    public void Invest(int n) { }
-    public void CheckStartUpgrade() { }
-    public void LevelUp() { }
-    public void Reinstance() { }
+    // ---- investing
+
+    /// <summary>Of so many investments. Each is rounded on its own.</summary>
+    public Gold GetGoldPrice(int count) => Gold.ValueOf(PriceOf(count, row => row.goldPrice));
+    public Crystal GetCrystalPrice(int count) => Crystal.ValueOf(PriceOf(count, row => row.crystalPrice));
+
+    long PriceOf(int count, Func<BuildingTicks, int> price) => Enumerable.Range(ticks, count)
+        .Sum(tick => (long)MathF.Round(Building.TierMultiplier * price(BuildingTicksRepository.Instance.GetBuildingTicksByTicks(tick)!), MidpointRounding.ToEven));
+
+    public void Invest(int n) => ticks += n;
+
+    public void CheckStartUpgrade()
+    {
+        if (NextLevel is { } next && ticks >= next.NeededToLevel) SetupTimer(TimeSpan.FromSeconds(Building.UpgradeTime));
+    }
+
+    void SetupTimer(TimeSpan time)
+    {
+        upgradeTimer = Timer.For(time);
+        upgradeTimer.Task!.Then(UpgradeFinish);
+        BuildingController.Instance.StartBuildingUpgrade(this);
+    }
+
+    void UpgradeFinish() => BuildingController.Instance.BuildingUpgradeReady(this);
+
+    public void LevelUp()
+    {
+        level++;
+        upgradeTimer?.Cancel();
+    }
+
+    public void Reinstance() => upgradeTimer?.Resume(SetupTimer, UpgradeFinish);
 }

@@ -15,15 +15,16 @@ public sealed class Buildings
         return instance;
     }
 
-    public BuildingInstance? GetBuilding(string id) => buildings.Find(b => b.GetID() == id);
+    public BuildingInstance? GetBuilding(string id) => BuildingInstances.Find(b => b.GetID() == id);
 
-    public List<BuildingInstance> BuildingInstances => [.. buildings];
+    /// <summary>One whose row is gone from the table is kept for the day it returns.</summary>
+    public List<BuildingInstance> BuildingInstances => buildings.FindAll(b => b.IsKnown);
     public bool IsBuildingUnlocked(string buildingId) => GetBuilding(buildingId) != null;
     public BuildingInstance? GetBuildingByHeroType(string heroTypeId) =>
-        buildings.Find(b => b.LevelEffect is MaxHeroTypeLevel effect && effect.HeroTypeId == heroTypeId);
+        BuildingInstances.Find(b => b.LevelEffect is MaxHeroTypeLevel effect && effect.HeroTypeId == heroTypeId);
     public int GetHeroBuildingNextLevel(string heroTypeId) => (GetBuildingByHeroType(heroTypeId)?.Level ?? 0) + 1;
 
-    IEnumerable<T> Effects<T>() => buildings.Select(b => b.LevelEffect).OfType<T>();
+    IEnumerable<T> Effects<T>() => BuildingInstances.Select(b => b.LevelEffect).OfType<T>();
 
     /// <summary>Whoever has no building of her own is held back by none.</summary>
     public int GetHeroTypeMaxLevel(string heroTypeId) =>
@@ -32,6 +33,7 @@ public sealed class Buildings
     public int GetWorkerMaxLevel(string workerId) =>
         Effects<MaxWorkerLevel>().FirstOrDefault(e => e.WorkerId == workerId)?.MaxLevel ?? int.MaxValue;
 
+    /// <summary>Seconds for one unit; infinity when nobody produces it.</summary>
     public float GetResourceProductionTime(string resourceId) =>
-        Effects<Production>().First(e => e.ResourceId == resourceId).ProductionSpeed;
+        Effects<Production>().FirstOrDefault(e => e.ResourceId == resourceId)?.ProductionSpeed ?? float.PositiveInfinity;
 }

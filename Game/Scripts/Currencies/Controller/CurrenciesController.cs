@@ -42,11 +42,13 @@ public sealed class CurrenciesController : MonoController<CurrenciesController>
             return false;
         }
         Currencies.Take(currency);
+        if (currency is Gold { Value: > 0 }) SoundController.Instance.PlaySound("GoldPaid");
         return true;
     }
 
     void ShowMissing(Currency currency)
     {
+        SoundController.Instance.PlaySound("NotEnough");
         var missing = currency.Value - GetValue(currency.GetID());
         InfoText.Instance.ShowInfoText(
             LocalizationRepository.GetText("MissingAmount", missing.ToFormattedString(), LocalizationRepository.GetText(currency.GetID())), 2, currency.GetID());

@@ -7,7 +7,7 @@ public sealed class InGameResources
 {
     [Saved] List<ResourceInstance> resources = [];
 
-    public ResourceInstance? GetResourceInstance(string resourceId) => resources.Find(r => r.GetID() == resourceId);
+    public ResourceInstance? GetResourceInstance(string resourceId) => resources.Find(r => r.GetID() == resourceId && r.IsKnown);
 
     public ResourceInstance AddNewResource(Resource resource)
     {
@@ -18,5 +18,9 @@ public sealed class InGameResources
 
     public bool CanTake(KeyIntPair amount) => GetResourceInstance(amount.GetID())?.Count >= amount.Value;
     public void Take(KeyIntPair amount) => GetResourceInstance(amount.GetID())?.Take(amount.Value);
-    public void Reinstance() { }
+
+    public void Reinstance()
+    {
+        foreach (var resource in resources.Where(resource => resource.IsKnown)) resource.Reinstance();
+    }
 }

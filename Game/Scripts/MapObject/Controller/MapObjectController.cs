@@ -139,7 +139,13 @@ public sealed class MapObjectController : MonoController<MapObjectController>
     public void OpenUpgradeWindow(MapObjectLevelInstance instance) => NotifyAll("OnOpenUpgradeWindow", instance);
     public void UpgradeReady(MapObjectUpgradeHolder holder) => NotifyAll("OnUpgradeReady", holder);
     public void ForceCompleteUpgrade() => NotifyAll("OnForceCompleteUpgrade", MapObjectUpgradeHolder);
-    public void NotifyUpgraded(MapObjectLevelInstance instance) => NotifyAll("OnMapObjectUpgraded", instance);
+
+    public void NotifyUpgraded(MapObjectLevelInstance instance)
+    {
+        SoundController.Instance.PlaySound("UpgradeFinished");
+        NotifyAll("OnMapObjectUpgraded", instance);
+    }
+
     public void ShowNotSpaceMessage() => Toast("Not enough space to upgrade.");
 
     public void StartUpgrade(MapObjectLevelInstance instance)
@@ -159,6 +165,7 @@ public sealed class MapObjectController : MonoController<MapObjectController>
         }
         if (!CurrenciesController.Instance.Take(instance.LevelUpGoldCost)) return;
         holder.StartUpgrade(instance.GetID(), instance.MapObjectId, instance.UpgradeTime);
+        SoundController.Instance.PlaySound("UpgradeBegun");
         NotifyAll("OnStartUpgrade", holder);
         UIController.Instance.ShowMainScreen();
     }

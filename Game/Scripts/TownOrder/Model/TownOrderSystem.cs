@@ -23,8 +23,10 @@ public sealed class TownOrderSystem : Model
     public int CompletedOrdersToReward => completedOrdersToReward;
     public Crystal CompletedOrdersCrystalReward => Crystal.ValueOf(completedOrdersCrystalReward);
 
-    public int GetCraftCount(int playerLevel) => 1;
-    public IntRange GetBlueprintTierRange(int ownedQuests) => new(1, 1);
+    /// <summary>Beyond the last row it holds on.</summary>
+    public int GetCraftCount(int playerLevel) => (Array.Find(shopLevelToCraftCounts, row => row.shopLevel >= playerLevel) ?? shopLevelToCraftCounts[^1]).craftCount;
+    public IntRange GetBlueprintTierRange(int ownedQuests) =>
+        (Array.Find(unlockedQuestsToBlueprintTiers, row => row.unlockedQuestsCount >= ownedQuests) ?? unlockedQuestsToBlueprintTiers[^1]).tierRange;
     /// <summary>Drawn.</summary>
     public BlueprintQuality GetWeightBlueprintQuality() =>
         BlueprintQualityRepository.Instance.GetByID(Weighted.Draw(qualityItemWeightReward.rewards, row => row.percentage)!.reward.GetID())!;

@@ -22,6 +22,8 @@ public sealed class WorkerInstance : Model
     }
 
     public override string GetID() => id;
+    /// <summary>Her row is in the table.</summary>
+    public bool IsKnown => (worker ??= WorkerRepository.Instance.GetByID(id)) != null;
     public Worker Worker => worker ??= WorkerRepository.Instance.GetByID(id)!;
     public int Level => level;
     public WorkerLevel WorkerLevel => WorkerLevelRepository.Instance.GetByID($"{level}")!;
@@ -31,6 +33,10 @@ public sealed class WorkerInstance : Model
     public int MaxLevel => BuildingController.Instance.Buildings.GetWorkerMaxLevel(id);
     public bool IsMaxLevelByBuilding => level >= MaxLevel;
     public int Experience => (int)MathF.Round(xp, MidpointRounding.ToEven);
+
+    /// <summary>Experience since her level, and how much there is from there to the next one; none when she can't go on.</summary>
+    public (int Gained, int Needed)? Progress => NextWorkerLevel is { } next && !IsMaxLevelByBuilding
+        ? (Experience - (int)WorkerLevel.NeededToLevel, (int)(next.NeededToLevel - WorkerLevel.NeededToLevel)) : null;
 
     /// <summary>Lost when her workshop holds her back.</summary>
     public void AddXP(float amount)

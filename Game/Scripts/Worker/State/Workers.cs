@@ -7,8 +7,8 @@ public sealed class Workers
 {
     [Saved] List<WorkerInstance> workers = [];
 
-    public List<WorkerInstance> WorkerInstances => [.. workers];
-    public WorkerInstance? GetWorker(string workerId) => workers.Find(w => w.GetID() == workerId);
+    public List<WorkerInstance> WorkerInstances => workers.FindAll(w => w.IsKnown);
+    public WorkerInstance? GetWorker(string workerId) => WorkerInstances.Find(w => w.GetID() == workerId);
 
     public WorkerInstance UnlockWorker(Worker worker)
     {
