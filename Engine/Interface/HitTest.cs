@@ -5,19 +5,22 @@ using System.Numerics;
 /// <summary>Finds what the pointer is over: front to back, exactly the reverse of how things are drawn.</summary>
 static class HitTest
 {
-    public static SceneObject? At(Vector2 pixel)
+    public static SceneObject? At(Vector2 pixel) => At(pixel, Receivers.IsOpen);
+
+    /// <param name="isIn">Which parts of the game take part.</param>
+    public static SceneObject? At(Vector2 pixel, Func<string, bool> isIn)
     {
         for (var i = ScreenCanvas.Shown.Count - 1; i >= 0; i--)
         {
             var canvas = ScreenCanvas.Shown[i];
-            if (Receivers.IsOpen(canvas.Receiver) && InTree(canvas.Object, canvas.FromScreen(pixel), true, null) is { } hit) return hit;
+            if (isIn(canvas.Receiver) && InTree(canvas.Object, canvas.FromScreen(pixel), true, null) is { } hit) return hit;
         }
         if (Camera.Main is not { } camera) return null;
         var inWorld = camera.ScreenToWorld(pixel);
         var point = new Vector2(inWorld.X, inWorld.Y);
         var groups = DrawGroup.InOrder();
         for (var i = groups.Count - 1; i >= 0; i--)
-            if (Receivers.IsOpen(groups[i].Receiver) && InTree(groups[i].Object, point, true, groups[i]) is { } hit) return hit;
+            if (isIn(groups[i].Receiver) && InTree(groups[i].Object, point, true, groups[i]) is { } hit) return hit;
         return Ground;
     }
 

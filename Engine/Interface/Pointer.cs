@@ -57,6 +57,9 @@ public static class Pointer
     /// <summary>What a pointer at this pixel would act on.</summary>
     public static SceneObject? At(Vector2 pixel) => HitTest.At(pixel);
 
+    /// <summary>What lies there under all that floats over the game, also while the game takes no presses.</summary>
+    public static SceneObject? Beneath(Vector2 pixel) => HitTest.At(pixel, receiver => receiver != Receivers.Overlay);
+
     /// <summary>The drag under way goes on at another object, which hears its start.</summary>
     public static void HandDragTo(SceneObject other, int finger = 0) => fingers.Find(f => f.Number == finger)?.HandDragTo(other);
 

@@ -16,7 +16,7 @@ public sealed partial class Server
 {
     public enum ContentDownloadState { None, Downloading, Succeeded, Failed }
 
-    const string PreloadLabel = "Preload", DefaultVantoraPlayerName = "Player", CacheVersion = "CacheVersion";
+    const string PreloadLabel = "Preload", CacheVersion = "CacheVersion";
     const int BackgroundRestartSeconds = 600, LongestSaveSeconds = 5;
 
     ContentDownloadState contentDownloadState;
@@ -142,7 +142,7 @@ public sealed partial class Server
     {
         ServerController.Instance.SetToken(response.xAuthToken);
         Player = new Player(
-            response.playerId!, string.IsNullOrEmpty(response.playerName) ? DefaultVantoraPlayerName : response.playerName, VantoraConfig.CurrencyName, 1);
+            response.playerId!, string.IsNullOrEmpty(response.playerName) ? Player.DefaultName : response.playerName, VantoraConfig.CurrencyName, 1);
         isVantoraLoggedIn = true;
         BindVantoraMember(response.playerId!);
         _ = LoadUserProfileFromServer();

@@ -1,6 +1,7 @@
 namespace NSCopperKettle.Start;
 
 using NSTutorial;
+using NSTutorial.View;
 
 static class TutorialFeature
 {
@@ -8,5 +9,11 @@ static class TutorialFeature
     {
         Tables = [typeof(TutorialDialogueRepository), typeof(TutorialLibraryRepository)],
         Controllers = [typeof(TutorialController), typeof(DialogueController)],
+        Views =
+        [
+            (ScreenLayer.Windows, "TutorialLibraryPanel"),
+            (ScreenLayer.Tutorial, "TutorialBlockInput"), (ScreenLayer.Tutorial, "TutorialTask"), (ScreenLayer.Tutorial, "TutorialMapButton"),
+            (ScreenLayer.Tutorial, "TutorialPanel"), (ScreenLayer.Dialogue, "TutorialDialoguePanel"),
+        ],
     };
 }

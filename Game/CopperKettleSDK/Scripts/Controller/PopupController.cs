@@ -11,6 +11,8 @@ public sealed class PopupController : MonoController<PopupController>
 
     /// <summary>Queued popups, the one on the screen included.</summary>
     public int WindowsCount => popupParameters.Count;
+    /// <summary>Whose popup is on the screen.</summary>
+    public object? Shown => popupParameters.FirstOrDefault()?.Sender;
 
     public void ShowPopupWindow(object sender, Action action)
     {

@@ -2,11 +2,14 @@ namespace NSServer.Model;
 
 using System.Text;
 using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
 
 /// <summary>Who is logged in to the game's server.</summary>
 public sealed class Player : Model
 {
     public const string KestraCurrency = "Kestra";
+    /// <summary>Of a guest.</summary>
+    public const string DefaultName = "Player";
     const int LongestName = 50;
 
     readonly string id;
@@ -23,6 +26,8 @@ public sealed class Player : Model
 
     public override string GetID() => id;
     public string Name { get; }
+    /// <summary>On name plates and in letters: a guest is spoken to, not called "Player".</summary>
+    public string ShownName => string.IsNullOrWhiteSpace(Name) || Name == DefaultName ? LocalizationRepository.GetText("MC_Name") : Name;
     /// <summary>In which prices are shown.</summary>
     public string Currency => currency.Length == 0 ? KestraCurrency : currency;
     public float Modifier => modifier == 0 ? 1 : modifier;

@@ -1,51 +1,160 @@
 namespace NSTutorial;
 
+using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Save;
+using NSCraft;
+using NSCraft.Save;
 using NSTutorial.Model;
 using NSTutorial.Save;
 
+/// <summary>What the tutorial's steps work with: the hand, the task bar, the lock on everything else, and the library.</summary>
 public sealed class TutorialController : MonoController<TutorialController>
 {
+    public const string TaskIcon = "icon_marlo_task";
+    /// <summary>What is crafted first is ready before anybody gets bored.</summary>
+    static readonly string[] fastBlueprints = ["Sword_1_1", "Armor_1_1", "Robe_1_1"];
+    const float FastSeconds = 3;
+
+    readonly Guidance guidance;
+
+    public TutorialController() => guidance = new Guidance(this);
+
     public TutorialHolder TutorialHolder => Profile.Instance.ProfileData!.TutorialHolder;
     public TutorialLibraryHolder TutorialLibraryHolder => Profile.Instance.ProfileData!.TutorialLibraryHolder;
-    public bool HasUnreadLibraryEntries => false;
+
+    protected override void WhenCreated()
+    {
+        GameController.Instance.Attach(this);
+        CraftController.Instance.Attach(this);
+    }
+
+    protected override void EachFrame() => guidance.Step(FrameTime.Delta);
+
+    // ---- steps
+
+    public void StartTutorial(string step)
+    {
+        TutorialHolder.StartTutorial(step);
+        ProfileController.Instance.RequestSave();
+    }
+
+    public void TutorialCompleted(string step)
+    {
+        TutorialHolder.Completed(step);
+        ProfileController.Instance.RequestSave();
+    }
+
+    public void FinishTutorial()
+    {
+        TutorialHolder.FinishTutorial();
+        NotifyAll("OnFinishTutorial");
+        ProfileController.Instance.RequestSave();
+    }
+
+    [ObserverMethod]
+    void OnNewGameStart()
+    {
+        if (TutorialStep.Find("StartTutorial") == null) TutorialHolder.FinishTutorial();
+        else TutorialHolder.AddTutorial("StartTutorial");
+    }
+
+    [ObserverMethod] void OnInitializeTuorial() => TutorialHolder.Reinstance();
+
+    [ObserverMethod]
+    void OnCraftBlueprint(CraftedBlueprint crafted)
+    {
+        if (!TutorialHolder.IsFinished && fastBlueprints.Contains(crafted.Blueprint.GetID())) crafted.ReduceTime(FastSeconds);
+    }
+
+    // ---- everything but the hand and the dialogue
+
+    /// <summary>The last call holds.</summary>
     public bool IsInputEnabled { get; set; } = true;
 
-    public void StartTutorial(string step) { }
-    public void TutorialCompleted(string step) { }
-    public void FinishTutorial() { }
+    public void DisableInput()
+    {
+        IsInputEnabled = false;
+        NotifyAll("OnDisableInput");
+    }
 
-    public void DisableInput() { }
-    public void EnableInput() { }
+    public void EnableInput()
+    {
+        IsInputEnabled = true;
+        NotifyAll("OnEnableInput");
+    }
+
+    /// <summary>Furniture can be moved, though nothing else can be pressed.</summary>
+    public void EnableMapInput() => NotifyAll("OnEnableMapInput");
+
+    // ---- the hand
+
+    /// <summary>Leads the player along a way until its owner leaves it.</summary>
+    public void Lead(object owner, Way way) => guidance.Follow(owner, way);
+    public void StopLeading(object owner) => guidance.Leave(owner);
 
     /// <summary>Active objects only.</summary>
-    public T? FindObject<T>() where T : Component => null;
-    public void ShowTutorialButton(Button button) { }
-    public void ShowTutorialButton<T>() where T : Component { }
-    public void ShowTutorialButton<T>(Func<T, bool> predicate) where T : Component { }
-    public void PointHandAt(Button? button) { }
-    public void HideTutorialButton() { }
-    public void StopActiveButtonSearch() { }
-    public void ShowTutorialMapButton(Button button) { }
-    public void TutorialButtonClicked(Button button) { }
+    public T? FindObject<T>() where T : Component => Scenes.All<T>().FirstOrDefault(c => c.Object.Active);
 
-    public void ShowTutorialTask(Func<string> textProvider, string iconName) { }
-    public void HideTutorialTask() { }
+    public void PointHandAt(Button? button)
+    {
+        if (button == null) Log.Error("TutorialController: tutorial hand target has no Button component.");
+        else NotifyAll("OnShowTutorialButton", button);
+    }
+
+    public void ShowTutorialMapButton(Button button) => NotifyAll("OnShowTutorialMapButton", button);
+    public void HideTutorialButton() => NotifyAll("OnHideTutorialButton");
+
+    /// <summary>The player followed the hand.</summary>
+    public void TutorialButtonClicked(Button button)
+    {
+        guidance.Pressed();
+        NotifyAll("OnTutorialButtonClicked", button);
+    }
+
+    // ---- the task bar; its text is asked for again after a change of language
+
+    public void ShowTutorialTask(Func<string> textProvider, string iconName) => NotifyAll("OnShowTutorialTask", textProvider, iconName);
+    public void HideTutorialTask() => NotifyAll("OnHideTutorialTask");
+
     public void ShowTutorialTaskProgress(
-        Func<string> textProvider, string currencyId, long targetAmount, Action onTargetReached, string iconName, string? goalIconName)
-    { }
-    public void ShowTutorialTaskProgressValue(
-        Func<string> textProvider, long currentAmount, long targetAmount, string goalIconName, string iconName)
-    { }
+        Func<string> textProvider, string currencyId, long targetAmount, Action onTargetReached, string iconName, string? goalIconName) =>
+        NotifyAll("OnShowTutorialTaskProgress", textProvider, iconName, currencyId, targetAmount, onTargetReached, goalIconName ?? currencyId);
 
-    public void ShowTutorialInfoPanel(string iconId, string textId) { }
-    public void CloseTutorialInforPanel() { }
+    public void ShowTutorialTaskProgressValue(
+        Func<string> textProvider, long currentAmount, long targetAmount, string goalIconName, string iconName) =>
+        NotifyAll("OnShowTutorialTaskProgressValue", textProvider, iconName, currentAmount, targetAmount, goalIconName);
+
+    // ---- the library
+
+    public bool HasUnreadLibraryEntries => TutorialLibraryRepository.Instance.GetFirst(entry => !TutorialLibraryHolder.IsRead(entry.id)) != null;
 
     public void OpenTutorialLibrary() => NotifyAll("OnOpenTutorialLibrary");
-    public void ShowLibraryEntry(string entryId) { }
-    public void ShowLibraryInfoPanel(TutorialLibraryPage page) { }
-    public void LibraryEntryRead(TutorialLibraryEntry entry) { }
+
+    /// <summary>Opened from a feature's own screen. The list behind it shows that there is more to read.</summary>
+    public void ShowLibraryEntry(string entryId)
+    {
+        if (TutorialLibraryRepository.Instance.GetByID(entryId) is not { } entry)
+        {
+            Log.Warning($"Tutorial library entry '{entryId}' not found.");
+            return;
+        }
+        if (!TutorialLibraryHolder.IsRead(entryId)) OpenTutorialLibrary();
+        NotifyAll("OnOpenTutorialLibraryEntry", entry);
+    }
+
+    public void ShowLibraryInfoPanel(TutorialLibraryPage page) => NotifyAll("OnShowTutorialInfoPanel", page.iconId, page.textId);
+    public void CloseTutorialInforPanel() => NotifyAll("OnCloseTutorialInfoPanel");
+
+    /// <summary>The first reading is rewarded.</summary>
+    public void LibraryEntryRead(TutorialLibraryEntry entry)
+    {
+        if (TutorialLibraryHolder.MarkRead(entry.id))
+            foreach (var reward in entry.Rewards) reward.Claim();
+        NotifyAll("OnTutorialLibraryEntryRead", entry);
+    }
+
+    // ---- what opens later
 
     public void LockButton(Type marker) => NotifyAll("OnTutorialLockButton", marker);
     public void UnlockButton(Type marker) => NotifyAll("OnTutorialUnlockButton", marker);

@@ -42,6 +42,8 @@ public sealed class Characters : PanelView
         tabs.Open();
     }
 
+    public void OnTapHeroes() => tabs.Open(heroesTab);
+
     protected override void OnTapClose()
     {
         var action = onCloseAction;

@@ -27,6 +27,6 @@ public sealed class RisingBar : View
     void PressKey(Key key)
     {
         var button = key switch { Key.Escape => cancel, Key.Enter => confirm, _ => null };
-        if (button is { Object.Active: true, CanUse: true }) ((IFocusable)button).Confirm();
+        if (button is { Object.Active: true, CanUse: true, Transform.Canvas: { } canvas } && Receivers.IsOpen(canvas.Receiver)) ((IFocusable)button).Confirm();
     }
 }

@@ -1,0 +1,126 @@
+namespace NSTutorial;
+
+using NSCamera;
+using NSCopperKettle;
+
+/// <summary>
+/// Leads the player's finger along the way that was begun last. Meanwhile nothing else can be pressed, unless a popup asks for the
+/// player's attention. Nobody is held for long before a place that doesn't come.
+/// </summary>
+public sealed class Guidance(TutorialController tutorial)
+{
+    const float Interval = 0.1f, AfterTap = 0.5f, Patience = 10, LongPatience = 40, CoveredFor = 0.6f;
+
+    readonly List<(object Owner, Way Way)> ways = [];
+    Button? target;
+    float untilLook, waited, covered;
+    bool isLost;
+
+    public void Follow(object owner, Way way)
+    {
+        ways.RemoveAll(w => w.Owner == owner);
+        ways.Add((owner, way));
+        Begin();
+    }
+
+    public void Leave(object owner)
+    {
+        if (ways.RemoveAll(w => w.Owner == owner) == 0) return;
+        Release();
+        Begin();
+    }
+
+    void Begin() => (untilLook, waited, covered, isLost) = (0, 0, 0, false);
+
+    /// <summary>Something was pressed: it takes a moment to answer.</summary>
+    public void Pressed() => (target, untilLook, waited) = (null, AfterTap, 0);
+
+    public void Step(float seconds)
+    {
+        untilLook -= seconds;
+        if (ways.Count == 0 || untilLook > 0 || DialogueController.Instance.IsPlaying) return;
+        untilLook = Interval;
+        var way = ways[^1].Way;
+        if (way.IsClosed())
+        {
+            Release();
+            return;
+        }
+        if (way.Waits())
+        {
+            Hold(null);
+            Wait(way, LongPatience);
+            return;
+        }
+        var popup = (PopupController.Instance.Shown as Component)?.Object;
+        var found = way.Places.Select(place => (Place: place, Button: place.Find())).Where(f => f.Button != null).ToArray();
+        foreach (var (place, button) in found)
+        {
+            if (popup != null && !IsPartOf(button!.Object, popup) || !CanBePressed(button!)) continue;
+            (waited, covered, isLost) = (0, 0, false);
+            Hold(button);
+            if (place.LeavesMap) tutorial.EnableMapInput();
+            if (place.Task != null) tutorial.ShowTutorialTask(place.Task, TutorialController.TaskIcon);
+            return;
+        }
+        if (popup != null) Release();
+        else if (found.Length > 0 && (covered += Interval) > CoveredFor && (Keys.TopWindow as KeyWindow)?.CloseButton is { CanUse: true } close) Hold(close);
+        else
+        {
+            Hold(null);
+            Wait(way, Patience);
+        }
+    }
+
+    void Wait(Way way, float patience)
+    {
+        waited += Interval;
+        if (isLost) Release();
+        if (isLost || waited < patience) return;
+        Log.Warning($"[Tutorial] There is nothing to point at: {string.Join(", ", way.Places.Select(place => place.Name))}. The player goes on alone.");
+        isLost = true;
+        UIController.Instance.ShowMainScreen();
+    }
+
+    /// <summary>Only this can be pressed; none: nothing.</summary>
+    void Hold(Button? button)
+    {
+        if (isLost && button == null) return;
+        if (tutorial.IsInputEnabled) tutorial.DisableInput();
+        if (button == target) return;
+        target = button;
+        if (button == null) tutorial.HideTutorialButton();
+        else if (button.Transform.Canvas == null) tutorial.ShowTutorialMapButton(button);
+        else tutorial.PointHandAt(button);
+    }
+
+    void Release()
+    {
+        if (target != null) tutorial.HideTutorialButton();
+        target = null;
+        if (!tutorial.IsInputEnabled) tutorial.EnableInput();
+    }
+
+    // ---- what can be pressed
+
+    /// <summary>What lies further down in a list or outside the view is brought there first.</summary>
+    static bool CanBePressed(Button button)
+    {
+        for (var above = button.Object.Parent; above != null; above = above.Parent)
+            if (above.Get<ScrollView>() is { Enabled: true } list) list.Show(button.Rect);
+        var pixel = button.Rect.Middle();
+        if (button.Transform.Canvas == null && !CameraController.Instance.InScreen(button.Transform.Position))
+        {
+            CameraController.Instance.FocusToScreen(button.Transform.Position);
+            return false;
+        }
+        return Pointer.Beneath(pixel) is { } hit && IsPartOf(hit, button.Object);
+    }
+
+    static bool IsPartOf(SceneObject part, SceneObject whole)
+    {
+        for (SceneObject? at = part; at != null; at = at.Parent)
+            if (at == whole) return true;
+        return false;
+    }
+}

@@ -1,0 +1,62 @@
+namespace NSTutorial;
+
+using NSCopperKettle.Repository;
+using NSMapCharacter.View;
+using NSTutorial.View;
+
+/// <summary>A control that the hand may point at, and what the task bar says meanwhile.</summary>
+public sealed class Place
+{
+    readonly Func<Button?> find;
+    Func<string>? task;
+    Func<bool> isMeant = () => true;
+
+    Place(string name, Func<Button?> find) => (Name, this.find) = (name, find);
+
+    /// <summary>For the log, when it can't be found.</summary>
+    public string Name { get; }
+    public Func<string>? Task => task;
+
+    public static Place On<T>(Func<T, bool>? which = null) where T : Component =>
+        new(typeof(T).Name, () => ButtonOf(Scenes.All<T>().FirstOrDefault(c => c.Object.Active && (which?.Invoke(c) ?? true))));
+
+    /// <summary>What somebody says over her head.</summary>
+    public static Place Bubble(string character) => new($"{character}'s bubble", () =>
+        Scenes.All<MapCharacterView>().FirstOrDefault(w => w.CharacterName == character)?.CharacterBubble.GetBuyButton());
+
+    public static Place At(string name, Func<Component?> find) => new(name, () => ButtonOf(find()));
+
+    public Place Saying(string key, params string[] values) => Saying(() => LocalizationRepository.GetText(key, values));
+
+    public Place Saying(Func<string> text)
+    {
+        task = text;
+        return this;
+    }
+
+    /// <summary>Only then it is meant.</summary>
+    public Place If(Func<bool> condition)
+    {
+        isMeant = condition;
+        return this;
+    }
+
+    /// <summary>Furniture can be moved meanwhile.</summary>
+    public Place WithMap()
+    {
+        LeavesMap = true;
+        return this;
+    }
+
+    public bool LeavesMap { get; private set; }
+
+    public Button? Find() => isMeant() && find() is { Object.Active: true, CanUse: true } button ? button : null;
+
+    static Button? ButtonOf(Component? found) => found switch
+    {
+        null => null,
+        TutorialButton marker => marker.Button,
+        Button button => button,
+        _ => found.Object.Get<Button>() ?? found.Object.First<Button>(),
+    };
+}

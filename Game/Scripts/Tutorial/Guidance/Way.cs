@@ -1,0 +1,15 @@
+namespace NSTutorial;
+
+/// <summary>
+/// What somebody has to press, one after the other. The places stand from the last one back to the first: the hand points at the first
+/// of them that can be pressed now, whatever was opened or closed meanwhile.
+/// </summary>
+public sealed class Way(params Place[] places)
+{
+    public IReadOnlyList<Place> Places => places;
+
+    /// <summary>There is nothing to press yet: the player watches.</summary>
+    public Func<bool> Waits { get; init; } = () => false;
+    /// <summary>It can't be gone now, for want of gold or room: the player plays on until it can.</summary>
+    public Func<bool> IsClosed { get; init; } = () => false;
+}

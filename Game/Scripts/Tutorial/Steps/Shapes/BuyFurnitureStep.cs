@@ -1,0 +1,45 @@
+namespace NSTutorial.Model;
+
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSExpansion;
+using NSMapObject;
+using NSMapObject.Save;
+using NSTutorial.View;
+
+/// <summary>A new piece for the shop: from the design button to its place. Without the gold or the room the player goes on until there is.</summary>
+public abstract class BuyFurnitureStep<TNext> : TutorialStep where TNext : TutorialStep
+{
+    protected BuyFurnitureStep() => OnceInShop(() =>
+    {
+        if (IsOwned)
+        {
+            GoOn<TNext>();
+            return;
+        }
+        Hear(MapObjectController.Instance);
+        Lead(new Way(WayToPiece) { IsClosed = () => !IsPossible || !CurrenciesController.Instance.CanTake(Price) || !HasRoom });
+    });
+
+    /// <summary>From the last press back to the first.</summary>
+    protected abstract Place[] WayToPiece { get; }
+    protected abstract bool IsOwned { get; }
+    protected abstract Currency Price { get; }
+    protected virtual bool IsPossible => true;
+
+    /// <summary>The piece in the player's hand has taken its room already.</summary>
+    static bool HasRoom => ExpansionController.Instance.IsThereSpaceForNewFurniture
+        || Tutorial.FindObject<TutorialAddMapObjectInShopConfirmButton>() != null;
+
+    protected virtual void Afterwards() { }
+
+    [ObserverMethod]
+    protected void OnBuyMapObject(MapObjectInstance piece)
+    {
+        if (!IsOwned) return;
+        UIController.Instance.ShowMainScreen();
+        Afterwards();
+        GoOn<TNext>();
+    }
+}

@@ -1,0 +1,35 @@
+namespace NSTutorial.Model;
+
+using NSCopperKettle.Base;
+
+/// <summary>People talk in the shop.</summary>
+public abstract class DialogueStep<TNext> : TutorialStep where TNext : TutorialStep
+{
+    readonly string scene;
+
+    protected DialogueStep(string scene)
+    {
+        this.scene = scene;
+        Before();
+        OnceInShop(Talk);
+    }
+
+    /// <summary>What happens before anybody speaks.</summary>
+    protected virtual void Before() { }
+    protected virtual void Afterwards() { }
+
+    void Talk()
+    {
+        Hear(DialogueController.Instance);
+        DialogueController.Instance.PlayDialogue(scene);
+        if (!DialogueController.Instance.IsPlaying && !IsOver) OnDialogueCompleted(scene);
+    }
+
+    [ObserverMethod]
+    protected void OnDialogueCompleted(string completed)
+    {
+        if (completed != scene) return;
+        Afterwards();
+        GoOn<TNext>();
+    }
+}

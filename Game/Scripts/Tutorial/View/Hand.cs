@@ -1,0 +1,55 @@
+namespace NSTutorial.View;
+
+using System.Numerics;
+using NSCopperKettle.Base;
+
+/// <summary>A hand that points at a button and takes the player's tap for it. It follows the button wherever it goes.</summary>
+public abstract class Hand : UIView
+{
+    /// <summary>Fingers come from above where there is no room below.</summary>
+    const float LowestPart = 200;
+
+    [Authored] RectTransform tutorialButton;
+    [Authored] SceneObject finger;
+    Button? target;
+
+    protected void PointAt(Button button)
+    {
+        target = button;
+        tutorialButton.Object.SetActive(true);
+        Follow();
+        Focus.Offer(tutorialButton.Object.Require<Button>());
+    }
+
+    protected void TakeAway()
+    {
+        target = null;
+        tutorialButton.Object.SetActive(false);
+    }
+
+    protected override void AfterFrame() => Follow();
+
+    void Follow()
+    {
+        if (target == null) return;
+        if (target is not { IsAlive: true, Object.Active: true })
+        {
+            TakeAway();
+            return;
+        }
+        var rect = target.Rect;
+        var (low, high) = (Rect.FromScreen(rect.ToScreen(rect.Min)), Rect.FromScreen(rect.ToScreen(rect.Max)));
+        tutorialButton.AnchoredPosition = (low + high) / 2;
+        tutorialButton.SizeDelta = high - low;
+        var isLow = low.Y - Rect.Min.Y < LowestPart;
+        finger.Transform.LocalScale = new Vector3(1, isLow ? -1 : 1, 1);
+    }
+
+    protected void OnTapTutorialButton()
+    {
+        if (target is not { } button) return;
+        TakeAway();
+        ((IFocusable)button).Confirm();
+        TutorialController.Instance.TutorialButtonClicked(button);
+    }
+}

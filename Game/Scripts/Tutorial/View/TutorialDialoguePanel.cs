@@ -1,0 +1,67 @@
+namespace NSTutorial.View;
+
+using System.Numerics;
+using NSCopperKettle.Base;
+using NSTutorial.Model;
+
+/// <summary>Somebody speaks, over the shop. Everything else makes room.</summary>
+public sealed class TutorialDialoguePanel : UIView
+{
+    static readonly string[] hudElementsToHide = ["Hud", "Counters"];
+
+    [Authored] SceneObject content, namePlate;
+    [Authored] Label nameText, bodyText;
+    [Authored] TutorialInputIndicator inputIndicator;
+    [Authored] Figure portrait;
+    Vector2 portraitPlace;
+    Vector3 portraitSize;
+
+    protected override void WhenCreated()
+    {
+        (portraitPlace, portraitSize) = (portrait.Rect.AnchoredPosition, portrait.Transform.LocalScale);
+        DialogueController.Instance.Attach(this);
+    }
+
+    void OnTapAdvance() => DialogueController.Instance.Advance();
+
+    [ObserverMethod] void OnShowDialoguePanel() => ShowContent(true);
+
+    [ObserverMethod]
+    void OnHideDialoguePanel()
+    {
+        ShowContent(false);
+        inputIndicator.Hide();
+    }
+
+    void ShowContent(bool shown)
+    {
+        content.SetActive(shown);
+        foreach (var name in hudElementsToHide) Scenes.FindObject(name)?.SetActive(!shown);
+    }
+
+    [ObserverMethod]
+    void OnShowDialogueLine(string speaker, string expression, string text, TutorialDialogueLine line)
+    {
+        bodyText.Text = text;
+        inputIndicator.Show();
+        var name = DialogueController.Instance.GetSpeakerDisplayName(speaker);
+        namePlate.SetActive(name.Length > 0);
+        nameText.Text = name;
+        // Whoever has no portrait speaks beside the one who is there.
+        if (People.Exists(speaker)) ShowPortrait(speaker, expression, line);
+    }
+
+    void ShowPortrait(string speaker, string expression, TutorialDialogueLine line)
+    {
+        portrait.Object.SetActive(true);
+        portrait.Person = speaker;
+        if (expression.Length > 0)
+        {
+            if (portrait.HasAnimation(expression)) portrait.Play(expression, loop: true);
+            else Log.Warning($"[TutorialDialoguePanel] Speaker '{speaker}' has no animation named '{expression}' (names are case-sensitive).");
+        }
+        portrait.Rect.AnchoredPosition = new Vector2(
+            line.HasPortraitXOverride ? line.portraitX : portraitPlace.X, line.HasPortraitYOverride ? line.portraitY : portraitPlace.Y);
+        portrait.Transform.LocalScale = line.HasPortraitScaleOverride ? new Vector3(line.portraitScale) : portraitSize;
+    }
+}

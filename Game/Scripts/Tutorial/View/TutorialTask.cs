@@ -1,0 +1,103 @@
+namespace NSTutorial.View;
+
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.View;
+
+/// <summary>What there is to do now, with a bar when it takes a while.</summary>
+public sealed class TutorialTask : UIView
+{
+    [Authored] ImageText imageText;
+    [Authored] SceneObject progressRoot, craftItemBackground;
+    [Authored] Label progressAmountText;
+    [Authored] Image progressGoalIcon;
+    [Authored] Slider progress;
+    Tween? filling;
+    string? currencyId;
+    long target;
+    Action? whenReached;
+
+    protected override void WhenCreated()
+    {
+        TutorialController.Instance.Attach(this);
+        CurrenciesController.Instance.Attach(this);
+    }
+
+    void Show(Func<string> text, string icon, bool withProgress)
+    {
+        (currencyId, whenReached) = (null, null);
+        progressRoot.SetActive(withProgress);
+        imageText.Setup(text, icon);
+    }
+
+    [ObserverMethod] void OnShowTutorialTask(Func<string> textProvider, string iconName) => Show(textProvider, iconName, withProgress: false);
+
+    [ObserverMethod]
+    void OnHideTutorialTask()
+    {
+        (currencyId, whenReached) = (null, null);
+        imageText.Hide();
+    }
+
+    // ---- progress
+
+    [ObserverMethod]
+    void OnShowTutorialTaskProgress(
+        Func<string> textProvider, string iconName, string currency, long targetAmount, Action onTargetReached, string goalIconName)
+    {
+        Show(textProvider, iconName, withProgress: true);
+        (currencyId, target, whenReached) = (currency, targetAmount, onTargetReached);
+        craftItemBackground.SetActive(false);
+        progressGoalIcon.LoadSprite(goalIconName);
+        var amount = CurrenciesController.Instance.GetValue(currency);
+        progress.SetWithoutNotify(Part(amount));
+        ShowAmount(amount);
+    }
+
+    [ObserverMethod]
+    void OnShowTutorialTaskProgressValue(Func<string> textProvider, string iconName, long currentAmount, long targetAmount, string goalIconName)
+    {
+        var isOn = progressRoot.Active;
+        Show(textProvider, iconName, withProgress: true);
+        target = targetAmount;
+        craftItemBackground.SetActive(true);
+        progressGoalIcon.LoadSprite(goalIconName);
+        if (isOn) MoveTo(currentAmount);
+        else progress.SetWithoutNotify(Part(currentAmount));
+        ShowAmount(currentAmount);
+    }
+
+    [ObserverMethod]
+    void OnUpdateCurrency(Currency currency)
+    {
+        if (currency.GetID() != currencyId) return;
+        MoveTo(currency.Value);
+        ShowAmount(currency.Value);
+    }
+
+    [ObserverMethod]
+    void OnFleshCurrency(string id)
+    {
+        if (id == currencyId) Pulse();
+    }
+
+    float Part(long amount) => target <= 0 ? 0 : Math.Clamp((float)amount / target, 0, 1);
+
+    void MoveTo(long amount)
+    {
+        filling?.Kill();
+        filling = Tween.Float(this, progress.Value, Part(amount), Theme.Current.Seconds("bar"), value => progress.SetWithoutNotify(value));
+        Pulse();
+    }
+
+    void Pulse() => progressRoot.Require<Animator>().SetTrigger("Start");
+
+    void ShowAmount(long amount)
+    {
+        progressAmountText.Text = $"{Math.Min(amount, target).ToFormattedString()}/{target.ToFormattedString()}";
+        if (target <= 0 || amount < target || whenReached is not { } reached) return;
+        whenReached = null;
+        reached();
+    }
+}
