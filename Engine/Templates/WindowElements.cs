@@ -30,10 +30,9 @@ static class WindowElements
     static void AddGround(TemplateNode node, WindowStyle look)
     {
         var ground = node.Text("ground", node.Element.Attribute("fill") != null ? look.PanelGround : look.Ground);
-        if (ground == "none") return;
-        if (node.Element.ElementsBeforeSelf("Use").Any(e => (string?)e.Attribute("template") == ground))
-            node.Builder.Error(node.Element, $"A window brings its '{ground}' along.");
-        else if (Templates.Inner(ground, out var reason) is { } original) original.Copy(node.Parent);
+        // It may stand there already, with something between the two.
+        if (ground == "none" || node.Element.ElementsBeforeSelf("Use").Any(e => (string?)e.Attribute("template") == ground)) return;
+        if (Templates.Inner(ground, out var reason) is { } original) original.Copy(node.Parent);
         else if (reason.Length > 0) node.Builder.Error(node.Element, reason);
     }
 
