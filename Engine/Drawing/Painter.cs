@@ -61,6 +61,10 @@ public sealed partial class Painter(SKCanvas canvas)
     /// <summary>Two rows that lead from a point of the own space to that of a canvas.</summary>
     internal float[] ToCanvas => FromMiddle(1 / ScreenCanvas.Scale, Vector2.Zero);
 
+    /// <summary>Where a point of the own space is on the canvas, whose middle is (0, 0), y up.</summary>
+    public Vector2 OnCanvas(Vector2 point) => ToCanvas is var to
+        ? new(to[0] * point.X + to[1] * point.Y + to[2], to[3] * point.X + to[4] * point.Y + to[5]) : default;
+
     internal float[]? ToWorld =>
         Camera.Main is { PixelRatio: var ratio, Transform.Position: var at } ? FromMiddle(ratio, new Vector2(at.X, at.Y)) : null;
 
@@ -152,6 +156,14 @@ public sealed partial class Painter(SKCanvas canvas)
     /// <summary>Draws through a material's shader what would be drawn without it.</summary>
     public void DrawShaded(Material material, Color color, Vector2 size, Action<Painter> usual)
     {
+        if (material.Shader?.InMemory is { } drawing)
+        {
+            var opacity = Opacity;
+            Opacity *= color.A;
+            drawing(this, material, color, usual);
+            Opacity = opacity;
+            return;
+        }
         var scale = IsNearRest ? RestScale : Quarter(PixelScale);
         var all = SKRect.Create(size.X * scale, size.Y * scale);
         using var recorder = new SKPictureRecorder();

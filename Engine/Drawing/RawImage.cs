@@ -30,19 +30,30 @@ public class RawImage : Graphic
     protected internal override void Draw(Painter painter)
     {
         if (painter.Size.X <= 0 || painter.Size.Y <= 0 || Color.A <= 0) return;
-        if (Material is { Shader: not null } material) painter.DrawShaded(material, Color, painter.Size, texture?.Fitting(painter.Size));
-        else if (texture?.Image is { } image)
+        if (Material is { Shader: not null } material) DrawShaded(painter, material);
+        else DrawPlain(painter, Color, Material);
+    }
+
+    void DrawShaded(Painter painter, Material material)
+    {
+        if (material.Shader!.InMemory != null) painter.DrawShaded(material, Color, painter.Size, usual => DrawPlain(usual, Color.White, null));
+        else painter.DrawShaded(material, Color, painter.Size, texture?.Fitting(painter.Size));
+    }
+
+    void DrawPlain(Painter painter, Color color, Material? material)
+    {
+        if (texture?.Image is { } image)
         {
             var place = SKRect.Create(painter.Size.X, painter.Size.Y);
             // Pixels at the size shown are worth it for what stays; on a graphics card the picture is there already.
-            if (!image.IsTextureBacked && texture.ChangedIn < Renderer.Frame - 1) painter.DrawArt(texture.Art, place, Color, Material);
+            if (!image.IsTextureBacked && texture.ChangedIn < Renderer.Frame - 1) painter.DrawArt(texture.Art, place, color, material);
             else
             {
-                using var paint = painter.Paint(Color, Material);
+                using var paint = painter.Paint(color, material);
                 painter.Canvas.DrawImage(image, place, new SKSamplingOptions(SKFilterMode.Linear), paint);
             }
         }
-        else painter.DrawPlain(painter.Size, Color, Material);
+        else painter.DrawPlain(painter.Size, color, material);
     }
 
     public override Texture? MainTexture => texture;

@@ -4,6 +4,11 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using SkiaSharp;
 
+/// <summary>Draws something like what a shader makes of its material.</summary>
+/// <param name="tint">Of the graphic; its opacity is the painter's already.</param>
+/// <param name="usual">Draws what would be there without the material.</param>
+public delegate void MemoryDrawing(Painter painter, Material material, Color tint, Action<Painter> usual);
+
 /// <summary>
 /// A way of computing colours, written in SkSL: Content/&lt;Feature&gt;/Shaders/NAME.sksl; folders below belong to the name
 /// ("UI/Glow"). What a shader is given stands at <see cref="Material"/>. Materials that say nothing else have what is written behind a
@@ -32,6 +37,13 @@ public sealed partial class Shader
     public string Name { get; }
     static float[]? UsualOf(Match declaration) => declaration.Groups["usual"] is { Success: true, Value: var numbers }
         ? [.. numbers.Split((char[])[' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(n => float.Parse(n, CultureInfo.InvariantCulture))] : null;
+
+    static readonly Dictionary<string, MemoryDrawing> inMemory = [];
+
+    /// <summary>Where no graphics card draws, a shader takes a hundred times as long. This is drawn there instead.</summary>
+    public static void DrawInMemory(string name, MemoryDrawing drawing) => inMemory[name] = drawing;
+
+    internal MemoryDrawing? InMemory => Renderer.RunsShaders ? null : inMemory.GetValueOrDefault(Name);
 
     internal float[]? Usual(string property) => kinds.GetValueOrDefault(property).Usual;
     /// <summary>It takes a value or a texture of that name.</summary>

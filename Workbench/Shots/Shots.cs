@@ -13,6 +13,7 @@ static class Shots
         .. StartShots.All,
         .. PlatformShots.All,
         .. MenuShots.All, .. MessageShots.All, .. GlowShots.All,
+        .. WishShots.All,
         .. FloorShots.All,
         .. PeopleShots.All,
         .. MapShots.All,

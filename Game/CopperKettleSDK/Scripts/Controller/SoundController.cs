@@ -9,5 +9,9 @@ public sealed class SoundController : MonoController<SoundController>
     public void PlayClick() => PlaySound("GeneralButton");
     /// <summary>For clips that the game doesn't know by id.</summary>
     public void PlayAudioClip(AudioClip clip) => NotifyAll("OnPlayAudioClip", clip);
+    /// <summary>The piece of a place, instead of the shop's theme, until the player leaves it.</summary>
+    public void PlayMusic(string soundId) => NotifyAll("OnPlayMusic", soundId);
+    public void StopMusic(string soundId) => NotifyAll("OnStopMusic", soundId);
     public void PauseMusic() => NotifyAll("OnPauseMusic");
+    public void ResumeMusic() => NotifyAll("OnResumeMusic");
 }

@@ -129,7 +129,11 @@ public sealed class GachaController : MonoController<GachaController>
 
     static bool IsNew(string heroine) => QuestController.Instance.Quests.QuestHeroes.GetQuestHero(heroine) is null;
 
-    static void PreloadReveal(string heroine) => AddressablesController.Instance.Preload(heroine + RevealPrefabIdSuffix);
+    static void PreloadReveal(string heroine)
+    {
+        var scene = heroine + RevealPrefabIdSuffix;
+        if (RemoteContent.Has(scene, typeof(SceneObject))) AddressablesController.Instance.Preload(scene);
+    }
 
     static void PreloadNewGirlReveals(List<Reward> rewards)
     {

@@ -26,7 +26,7 @@ public sealed class BannerInstance : Model, IObserver
     [Saved] List<KeyStringPair> rewards = [];
     [Saved] string rewardsHash = "", chestRewardHash = "";
     Banner? row;
-    Timer? periodTimer;
+    [NotSaved] Timer? periodTimer;
 
     BannerInstance() { }
 

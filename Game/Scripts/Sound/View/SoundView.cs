@@ -10,7 +10,7 @@ public sealed class SoundView : View
     const float MinVolume = -80, MaxVolume = 0;
 
     [Authored] SoundItem soundItem;
-    [Authored] AudioSource shopTheme;
+    [Authored] AudioSource shopTheme, placeMusic;
     readonly List<SoundItem> soundItems = [];
 
     protected override void WhenCreated()
@@ -42,9 +42,32 @@ public sealed class SoundView : View
         item.Play(clip, ProfileController.Instance.SettingsHolder.SfxVolume);
     }
 
-    [ObserverMethod] void OnPauseMusic() => shopTheme.Pause();
-    [ObserverMethod] void OnStoryCompleted(string storyId) => shopTheme.Resume();
-    [ObserverMethod] void OnStoryLoadFailed(string storyId) => shopTheme.Resume();
+    // ---- music
+
+    AudioSource Music => placeMusic.Clip == null ? shopTheme : placeMusic;
+
+    [ObserverMethod]
+    void OnPlayMusic(string soundId)
+    {
+        if (SoundRepository.Instance.GetSound(soundId) is not { } clip || clip == placeMusic.Clip) return;
+        shopTheme.Pause();
+        placeMusic.Clip = clip;
+        placeMusic.Play();
+    }
+
+    /// <summary>A place that is left late doesn't end the music of the next one.</summary>
+    [ObserverMethod]
+    void OnStopMusic(string soundId)
+    {
+        if (placeMusic.Clip == null || SoundRepository.Instance.GetSound(soundId) != placeMusic.Clip) return;
+        placeMusic.Clip = null;
+        shopTheme.Resume();
+    }
+
+    [ObserverMethod] void OnPauseMusic() => Music.Pause();
+    [ObserverMethod] void OnResumeMusic() => Music.Resume();
+    [ObserverMethod] void OnStoryCompleted(string storyId) => Music.Resume();
+    [ObserverMethod] void OnStoryLoadFailed(string storyId) => Music.Resume();
 
     [ObserverMethod]
     void OnChangeMusicVolume(float volume) => Mixer.Set(Mixer.MasterVolume, LevelOf(volume));

@@ -1,0 +1,41 @@
+namespace NSGacha.View;
+
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSReward.Model;
+
+/// <summary>A reward and how likely it is.</summary>
+public sealed class ChanceCard : UIView
+{
+    [Authored] WishHead wishHead;
+    [Authored] Image icon;
+    [Authored] Label nameText, amountText, chanceText;
+
+    public void Setup(KeyStringPair pair, double part)
+    {
+        Show();
+        var reward = Property.CreateInstance<Reward>(pair)!;
+        var heroine = (reward as ShardReward)?.CustomerId;
+        icon.Object.SetActive(heroine == null);
+        if (heroine == null)
+        {
+            wishHead.Hide();
+            icon.LoadSprite(reward.GetSpriteId());
+        }
+        else wishHead.Setup(heroine);
+        nameText.SetLocalize(reward.GetLocalizedName);
+        var amount = reward.GetRewardAmount().ToFormattedString();
+        amountText.SetLocalize(() => heroine == null ? amount : LocalizationRepository.GetText("ShardsAmount", amount));
+        chanceText.SetLocalize(() => Percent(part));
+    }
+
+    /// <summary>With a digit behind the point where there is one to tell.</summary>
+    static string Percent(double part)
+    {
+        var tenths = (int)Math.Round(part * 1000);
+        var rest = tenths % 10 == 0 ? "" : $"{LocalizationRepository.GetText("DecimalPoint")}{tenths % 10}";
+        return LocalizationRepository.GetText("Percent", $"{tenths / 10}{rest}");
+    }
+}

@@ -1,0 +1,205 @@
+namespace NSGacha.View;
+
+using System.Collections;
+using System.Numerics;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.View;
+using NSCustomer;
+using NSCustomer.Model;
+using NSDiary;
+using NSQuest;
+using NSReward.Model;
+
+/// <summary>A heroine whose shards a wish has brought. She comes in from the upper edge; then one sees what the shards are good for.</summary>
+public sealed partial class GachaGirlCard : UIView
+{
+    const float DissolveDuration = 0.75f, DissolveOvershoot = 0.19f, TextFadeDuration = 0.25f, GlowFadeDuration = 0.35f;
+    const float DustPunchScale = 0.25f, DustPunchDuration = 0.4f;
+    const string CharacterPrefabSuffix = "_UI", ExoticRarity = "Exotic Rank", GoldRarity = "Gold Rank";
+    static readonly Color exoticColor = new(0.4f, 1, 0.45f), goldColor = new(1, 0.82f, 0.3f), silverColor = new(0.8f, 0.9f, 1);
+
+    [Authored] Image portrait, classIcon, factionIcon, background, girlGround, girlEdge;
+    [Authored] CharacterPrefabHolder girl;
+    [Authored] RectClip girlWindow;
+    [Authored] Sprite exoticBackground, goldBackground, silverBackground;
+    [Authored] Label nameText, dustText;
+    [Authored] GachaProgressBar skillBar, sceneBar;
+    [Authored] SceneObject maxedLabel, dust;
+    [Authored] Material dissolveMaterial;
+    [Authored] OpacityGroup details;
+    [Authored] UIGlow glow;
+    [Authored] Particles sparkles;
+    Material? materialInstance;
+    float sparkAt;
+    Routine? reveal;
+
+    public GachaProgressBar SkillBar => skillBar;
+    public string Rarity { get; private set; } = "";
+
+    public void Setup(ShardReward shardReward, int previousShards, int currentShards)
+    {
+        Show();
+        var heroine = CustomersRepository.Instance.GetByID(shardReward.CustomerId)!;
+        var id = heroine.GetID();
+        Rarity = heroine.Rarity;
+        portrait.LoadSprite(id);
+        portrait.Enabled = true;
+        girl.Setup(id + CharacterPrefabSuffix, GirlLoaded);
+        classIcon.LoadSprite(heroine.Type);
+        factionIcon.LoadSprite(heroine.Faction);
+        background.Sprite = Rarity switch { ExoticRarity => exoticBackground, GoldRarity => goldBackground, _ => silverBackground };
+        girlGround.Sprite = Sprites.Find("wish-ground-" + WishHead.RarityOf(id));
+        nameText.SetLocalize(id);
+        maxedLabel.SetActive(shardReward.IsDust);
+        dust.SetActive(shardReward.IsDust);
+        StopDust();
+        if (shardReward.IsDust)
+        {
+            dustText.Text = $"+{shardReward.Dust}";
+            skillBar.Hide();
+            sceneBar.Hide();
+        }
+        else SetupBars(heroine, previousShards, currentShards);
+        Ready().Set("_EdgeColor", GetRarityColor(Rarity));
+        glow.GlowColor = sparkles.Color = GetRarityColor(Rarity);
+        SetHidden();
+    }
+
+    static Color GetRarityColor(string rarity) => rarity switch { ExoticRarity => exoticColor, GoldRarity => goldColor, _ => silverColor };
+
+    void SetupBars(Customer heroine, int previousShards, int currentShards)
+    {
+        var id = heroine.GetID();
+        skillBar.Setup(previousShards, currentShards, QuestSystemRepository.Instance.QuestSystem.GetShardsToUnlockSkills(id));
+        var scenes = GirlRepository.Instance.GetByID(id)?.Stories.SelectMany(story => story.Prerequisites).OfType<ShardsCount>().Select(needed => needed.ShardsNeeded).ToList() ?? [];
+        if (scenes.Count > 0) sceneBar.Setup(previousShards, currentShards, scenes);
+        else sceneBar.Hide();
+    }
+
+    // ---- hidden and shown
+
+    Material Ready() => materialInstance ??= dissolveMaterial.Copy();
+
+    void SetHidden()
+    {
+        SetDissolveOn(true);
+        SetRevealed(0);
+        details.Alpha = 0;
+        glow.Intensity = 0;
+    }
+
+    void SetShown()
+    {
+        SetDissolveOn(false);
+        SetRevealed(1);
+        details.Alpha = glow.Intensity = 1;
+        StopDust();
+        foreach (var bar in ShownBars) bar.Finish();
+    }
+
+    IEnumerable<GachaProgressBar> ShownBars => new[] { skillBar, sceneBar }.Where(bar => bar.Object.ActiveSelf);
+
+    void SetDissolveOn(bool isOn) => background.Material = girlGround.Material = girlEdge.Material = isOn ? Ready() : null;
+
+    /// <summary>The figure has a material of its own; her window opens in step with the card.</summary>
+    void SetRevealed(float progress)
+    {
+        Ready().Set("_Progress", progress);
+        var window = girlWindow.Rect;
+        var corner = Rect.ToLocal(window.ToWorld(new Vector3(window.Min.X, window.Max.Y, 0)));
+        var (height, top) = (Rect.Size.Y, Rect.Max.Y - corner.Y);
+        var sweep = progress * (1 + 2 * DissolveOvershoot) - DissolveOvershoot;
+        var open = Math.Clamp((sweep * height - top) / window.Size.Y, 0, 1);
+        girlWindow.Padding = new Vector4(0, 0, 0, window.Size.Y * (1 - open));
+        // Sparks that stay where they were born: born all along the line.
+        sparkAt = (sparkAt + 0.618f) % 1;
+        sparkles.Rect.AnchoredPosition = new Vector2((sparkAt - 0.5f) * Rect.Size.X, -Math.Clamp(sweep, 0, 1) * height);
+    }
+
+    // ---- the reveal
+
+    /// <summary>In seconds of real time.</summary>
+    public void PlayReveal(float delay)
+    {
+        StopReveal();
+        SetHidden();
+        StartFraming();
+        reveal = Run(Reveal(delay));
+    }
+
+    void StopReveal()
+    {
+        reveal?.Stop();
+        reveal = null;
+    }
+
+    /// <summary>Whoever doesn't want to wait.</summary>
+    public void FinishReveal()
+    {
+        if (reveal == null) return;
+        StopReveal();
+        SetShown();
+    }
+
+    IEnumerator Reveal(float delay)
+    {
+        if (delay > 0) yield return Wait.RealSeconds(delay);
+        var canvas = Transform.Canvas!;
+        float OnCanvas(float y) => canvas.Transform.ToLocal(Rect.ToWorld(new Vector3(0, y, 0))).Y;
+        Ready().Set("_TopY", OnCanvas(Rect.Max.Y));
+        Ready().Set("_BottomY", OnCanvas(Rect.Min.Y));
+        SoundController.Instance.PlaySound("CardFlip");
+        sparkles.Play();
+        for (var t = 0f; t < DissolveDuration; t += FrameTime.UnscaledDelta)
+        {
+            SetRevealed(t / DissolveDuration);
+            yield return null;
+        }
+        sparkles.Stop();
+        SetRevealed(1);
+        SetDissolveOn(false);
+        Shine();
+        for (var t = 0f; t < GlowFadeDuration; t += FrameTime.UnscaledDelta)
+        {
+            details.Alpha = Math.Min(1, t / TextFadeDuration);
+            glow.Intensity = t / GlowFadeDuration;
+            yield return null;
+        }
+        details.Alpha = glow.Intensity = 1;
+        reveal = null;
+        PlayBars();
+    }
+
+    /// <summary>Light runs over the card once.</summary>
+    void Shine()
+    {
+        glow.Animation.sweep = glow.Animation.sweep with { loop = false };
+        glow.Animations = GlowAnimation.Sweep;
+        glow.TriggerSweep();
+        After(glow.Animation.sweep.duration, () => glow.Animations = GlowAnimation.None);
+    }
+
+    void PlayBars()
+    {
+        if (dust.ActiveSelf)
+        {
+            StopDust();
+            dust.Transform.PunchScale(new Vector3(DustPunchScale), DustPunchDuration, 6, 0.6f).RealTime();
+        }
+        foreach (var bar in ShownBars) bar.Play();
+    }
+
+    void StopDust()
+    {
+        Tween.KillAll(dust.Transform);
+        dust.Transform.LocalScale = Vector3.One;
+    }
+
+    protected override void WhenDisabled()
+    {
+        if (reveal == null) return;
+        StopReveal();
+        SetShown();
+    }
+}

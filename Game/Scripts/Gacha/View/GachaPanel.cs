@@ -1,0 +1,184 @@
+namespace NSGacha.View;
+
+using System.Numerics;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.View;
+using NSGacha.Save;
+using NSIAP;
+using NSReward.Model;
+using NSTutorial;
+
+/// <summary>The room of wishes. Two pages of the store stand in it as well.</summary>
+public sealed class GachaPanel : UIView
+{
+    const string ActiveTabName = "Active";
+    const float PullUiFadeDuration = 0.3f;
+
+    [Authored] SceneObject content, summonContent, leftButtons, summonPage, tabs, closeButton, crystalsPage, monthlyPage;
+    [Authored] BannerCard bannerCard;
+    [Authored] BannerTab bannerTab;
+    [Authored, Optional] UIView? crystalWindow, monthlyOffersWindow;
+    /// <summary>Everything that a ceremony has no use for.</summary>
+    [Authored] List<OpacityGroup> pullHidden = [];
+    readonly List<BannerTab> bannerTabs = [];
+    BannerInstance? selectedBanner;
+    OpacityGroup? counters;
+
+    protected override void WhenCreated()
+    {
+        GachaController.Instance.Attach(this);
+        UIController.Instance.Attach(this);
+        IAPController.Instance.Attach(this);
+    }
+
+    // ---- open and close
+
+    void Open()
+    {
+        content.SetActive(true);
+        ShowCounters(ofWishes: true);
+        var isFree = TutorialController.Instance.TutorialHolder.IsFinished;
+        leftButtons.SetActive(isFree);
+        tabs.SetActive(isFree);
+        closeButton.SetActive(isFree);
+        crystalsPage.SetActive(crystalWindow != null);
+        monthlyPage.SetActive(monthlyOffersWindow != null);
+        SoundController.Instance.PlayMusic("wishes-room");
+    }
+
+    void Close()
+    {
+        if (!content.ActiveSelf) return;
+        content.SetActive(false);
+        ShowCounters(ofWishes: false);
+        SoundController.Instance.StopMusic("wishes-room");
+    }
+
+    /// <summary>Wish crystals are counted only here, gold everywhere else. The main menu leaves its place to the button that closes.</summary>
+    static void ShowCounters(bool ofWishes)
+    {
+        Scenes.Find<GachaCrystalView>(includeInactive: true)?.Object.SetActive(ofWishes);
+        Scenes.Find<GoldView>(includeInactive: true)?.Object.SetActive(!ofWishes);
+        Fade(TopMenu.Instance.Object.GetOrAdd<OpacityGroup>(), !ofWishes);
+    }
+
+    static void Fade(OpacityGroup group, bool isShown, float seconds = 0)
+    {
+        Tween.KillAll(group);
+        group.Interactable = group.BlocksPointer = isShown;
+        if (seconds > 0) group.TweenAlpha(isShown ? 1 : 0, seconds).RealTime();
+        else group.Alpha = isShown ? 1 : 0;
+    }
+
+    void OnTapClose() => IAPController.Instance.CloseStorePanel();
+
+    [ObserverMethod] void OnShowMainScreen() => Close();
+    [ObserverMethod] void OnCloseStorePanel() => Close();
+
+    // ---- pages
+
+    void HideTabs()
+    {
+        summonContent.SetActive(false);
+        crystalWindow?.Hide();
+        monthlyOffersWindow?.Hide();
+        foreach (var page in leftButtons.Children) page.Find(ActiveTabName)!.SetActive(false);
+    }
+
+    void OnTapSummon()
+    {
+        ShowPage(summonPage, summonContent);
+        SetupBanners();
+    }
+
+    void OnTapCrystals() => ShowPage(crystalsPage, crystalWindow!.Object);
+    void OnTapMonthlyOffers() => ShowPage(monthlyPage, monthlyOffersWindow!.Object);
+
+    void ShowPage(SceneObject button, SceneObject page)
+    {
+        HideTabs();
+        button.Find(ActiveTabName)!.SetActive(true);
+        page.SetActive(true);
+    }
+
+    [ObserverMethod]
+    void OnOpenGachaPanel()
+    {
+        Open();
+        OnTapSummon();
+    }
+
+    [ObserverMethod]
+    void OnOpenCrystalOfferWindow()
+    {
+        if (crystalWindow == null) return;
+        Open();
+        IAPController.Instance.OpenStorePanel();
+        OnTapCrystals();
+    }
+
+    [ObserverMethod]
+    void OnOpenMonthlyOffersWindow()
+    {
+        if (monthlyOffersWindow == null) return;
+        Open();
+        IAPController.Instance.OpenStorePanel();
+        OnTapMonthlyOffers();
+    }
+
+    // ---- banners
+
+    void SetupBanners()
+    {
+        var banners = GachaController.Instance.GachaHolder.Banners.FindAll(banner => banner.Active);
+        foreach (var tab in bannerTabs) tab.Hide();
+        foreach (var banner in banners) GetOrCreateItem(bannerTab, bannerTabs).Setup(banner, SelectBanner);
+        selectedBanner = banners.Find(banner => banner == selectedBanner) ?? banners.FirstOrDefault();
+        if (selectedBanner is { } selected) SelectBanner(selected);
+        else bannerCard.Hide();
+    }
+
+    void SelectBanner(BannerInstance banner)
+    {
+        selectedBanner = banner;
+        bannerCard.Setup(banner);
+        foreach (var tab in ShownTabs) tab.SetSelected(tab.BannerInstance == banner);
+    }
+
+    IEnumerable<BannerTab> ShownTabs => bannerTabs.Where(tab => tab.Object.ActiveSelf);
+
+    void RefreshBanners()
+    {
+        if (summonContent.Active) SetupBanners();
+    }
+
+    void UpdateNotifications()
+    {
+        foreach (var tab in ShownTabs) tab.UpdateNotification();
+    }
+
+    [ObserverMethod] void OnNewBannerRewardByDate(BannerInstance banner) => RefreshBanners();
+    [ObserverMethod] void OnBannerFinished(BannerInstance banner) => RefreshBanners();
+    [ObserverMethod] void OnBuyGachaRoll(List<Reward> rewards, BannerInstance banner, Currency price, int amount) => UpdateNotifications();
+    [ObserverMethod] void OnFreeRollTimerCompleted(BannerInstance banner) => UpdateNotifications();
+
+    [ObserverMethod]
+    void OnFreeGachaRoll(List<Reward> rewards, BannerInstance banner)
+    {
+        UpdateNotifications();
+        // After the guided wish the way out is free.
+        closeButton.SetActive(true);
+    }
+
+    // ---- the ceremony has the room to itself
+
+    [ObserverMethod] void OnPullSequenceStarted() => ShowControls(false, PullUiFadeDuration);
+    [ObserverMethod] void OnPullSequenceEnded() => ShowControls(true);
+
+    void ShowControls(bool areShown, float seconds = 0)
+    {
+        counters ??= FlyingTargets.Instance.Object.GetOrAdd<OpacityGroup>();
+        foreach (var group in pullHidden.Append(counters)) Fade(group, areShown, seconds);
+    }
+}

@@ -1,0 +1,124 @@
+namespace NSGacha.View;
+
+using System.Globalization;
+using System.Numerics;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.View;
+using NSGacha.Save;
+using NSQuest;
+using NSReward.Model;
+
+/// <summary>What a wish has brought, card by card. From here the same can be wished again, and then the cards begin at once.</summary>
+public sealed class GachaRewardWindow : UIView
+{
+    const float RevealStagger = 0.45f, ItemPopDuration = 0.3f, SingleRewardScale = 1.5f;
+
+    [Authored] SceneObject content;
+    [Authored] RectTransform grid;
+    [Authored] GachaGirlCard girlCard;
+    [Authored] WishThing wishThing;
+    [Authored] WishButton again;
+    readonly List<GachaGirlCard> girlCards = [];
+    readonly List<WishThing> things = [];
+    BannerInstance? bannerInstance;
+    int amount;
+
+    protected override void WhenCreated() => GachaController.Instance.Attach(this);
+
+    [ObserverMethod]
+    void OnBuyGachaRoll(List<Reward> rewards, BannerInstance bannerInstance, Currency price, int amount)
+    {
+        (this.bannerInstance, this.amount) = (bannerInstance, amount);
+        again.Object.SetActive(true);
+        again.Setup(bannerInstance, amount, isMain: false);
+        Open(rewards);
+    }
+
+    [ObserverMethod]
+    void OnFreeGachaRoll(List<Reward> rewards, BannerInstance bannerInstance)
+    {
+        again.Object.SetActive(false);
+        Open(rewards);
+    }
+
+    [ObserverMethod] void OnOpenBannerChest(Reward reward, BannerInstance bannerInstance) => OnFreeGachaRoll([reward], bannerInstance);
+
+    void Open(List<Reward> rewards)
+    {
+        Fill(rewards);
+        PopupController.Instance.ShowPopupWindow(this, ShowCards);
+    }
+
+    // ---- cards
+
+    void Fill(List<Reward> rewards)
+    {
+        foreach (var card in girlCards) card.Hide();
+        foreach (var thing in things) thing.Hide();
+        grid.LocalScale = new Vector3(rewards.Count == 1 ? SingleRewardScale : 1);
+        var shards = ShardsBefore(rewards);
+        foreach (var reward in rewards)
+        {
+            // In the order of the wishes, whatever card was used for what before.
+            if (reward is ShardReward won)
+            {
+                var card = GetOrCreateItem(girlCard, girlCards);
+                card.Object.MoveToLast();
+                if (won.IsDust)
+                {
+                    card.Setup(won, 0, 0);
+                    continue;
+                }
+                var before = shards[won.CustomerId];
+                shards[won.CustomerId] = Math.Min(before + won.GetRewardAmount(), ShardsOf(won.CustomerId));
+                card.Setup(won, before, shards[won.CustomerId]);
+            }
+            else
+            {
+                var thing = GetOrCreateItem(wishThing, things);
+                thing.Object.MoveToLast();
+                thing.Setup(reward);
+            }
+        }
+    }
+
+    static int ShardsOf(string heroine) => QuestController.Instance.Quests.QuestHeroes.GetQuestHero(heroine)?.Shards ?? 0;
+
+    /// <summary>They are granted already, so what each heroine had is counted back.</summary>
+    static Dictionary<string, int> ShardsBefore(List<Reward> rewards) => rewards.OfType<ShardReward>().Where(won => !won.IsDust).GroupBy(won => won.CustomerId)
+        .ToDictionary(heroine => heroine.Key, heroine => Math.Max(0, ShardsOf(heroine.Key) - heroine.Sum(won => won.GetRewardAmount())));
+
+    void ShowCards()
+    {
+        content.SetActive(true);
+        Layout.Run();
+        var delay = 0f;
+        foreach (var card in grid.Object.Children.Where(card => card.ActiveSelf))
+        {
+            if (card.Get<GachaGirlCard>() is { } heroine) heroine.PlayReveal(delay);
+            else card.Get<WishThing>()!.PlayPop(delay, ItemPopDuration);
+            delay += RevealStagger;
+        }
+        // Other popups may come while it stays.
+        PopupController.Instance.ClosePopupWindow(this);
+    }
+
+    /// <summary>A tap beside the buttons: all cards at once.</summary>
+    void OnTapGround()
+    {
+        foreach (var card in girlCards) card.FinishReveal();
+        foreach (var thing in things) thing.FinishPop();
+    }
+
+    // ---- buttons
+
+    void OnTapClose() => content.SetActive(false);
+
+    void OnTapAgain() => WishButton.Ask(bannerInstance!, amount, () =>
+    {
+        GachaController.Instance.SkipPullAnimation = true;
+        GachaController.Instance.BuyGachaRoll(bannerInstance!, bannerInstance!.PriceOf(amount), amount);
+        GachaController.Instance.SkipPullAnimation = false;
+    });
+}

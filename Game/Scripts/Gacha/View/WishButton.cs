@@ -1,0 +1,48 @@
+namespace NSGacha.View;
+
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.View;
+using NSGacha.Save;
+
+/// <summary>Makes some wishes, for what they cost. Tickets that are missing can be bought on the way, where they are for sale.</summary>
+public sealed class WishButton : View
+{
+    [Authored] CurrencyView price;
+    [Authored] PriceButton look;
+    [Authored] Label caption;
+    [Authored, Optional] SceneObject? notification;
+
+    public void Setup(BannerInstance bannerInstance, int amount, bool isMain, bool isShort = false)
+    {
+        var cost = bannerInstance.PriceOf(amount);
+        var canPay = CurrenciesController.Instance.CanTake(cost);
+        look.Style = isMain ? "primary" : "secondary";
+        price.SetupMissingColor(cost);
+        price.AmountText.SetLocalize(() => $"{CurrenciesController.Instance.GetValue(cost.GetID()).ToFormattedString()}/{cost.StringValue}");
+        caption.SetLocalize((amount, isShort) switch { (1, false) => "WishOnce", (1, true) => "Once", (_, false) => "WishTenTimes", _ => "TenTimes" });
+        Require<Button>().Interactable = canPay || bannerInstance.Banner!.CanBuyForCrystal;
+        notification?.SetActive(canPay);
+    }
+
+    /// <summary>Nothing is spent without a question.</summary>
+    public static void Ask(BannerInstance bannerInstance, int amount, Action summon)
+    {
+        var price = bannerInstance.PriceOf(amount);
+        if (CurrenciesController.Instance.CanTake(price))
+        {
+            UIController.Instance.OpenBuyQuestionWindow(LocalizationRepository.GetText("ConnfirmSummon"), price, summon);
+            return;
+        }
+        if (!bannerInstance.Banner!.CanBuyForCrystal) return;
+        var missing = price.Value - CurrenciesController.Instance.GetValue(price.GetID());
+        UIController.Instance.OpenBuyQuestionWindow(
+            LocalizationRepository.GetText("BuyTickets", missing.ToFormattedString()), Crystal.ValueOf(missing * bannerInstance.Banner.TicketCrystalPrice), () =>
+            {
+                GachaController.Instance.BuyTickets(bannerInstance, missing);
+                if (CurrenciesController.Instance.CanTake(price)) summon();
+            });
+    }
+}
