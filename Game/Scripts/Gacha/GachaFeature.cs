@@ -13,7 +13,7 @@ static class GachaFeature
         Controllers = [typeof(GachaController)],
         Views =
         [
-            (ScreenLayer.Hud, "GachaNotification"), (ScreenLayer.Panels, "GachaPanel"), (ScreenLayer.Windows, "DropRateWindow"),
+            (ScreenLayer.Panels, "GachaPanel"), (ScreenLayer.Windows, "DropRateWindow"),
             (ScreenLayer.Windows, "DropChestWindow"), (ScreenLayer.Windows, "GachaRewardWindow"),
         ],
     };

@@ -2,6 +2,7 @@ namespace NSGacha.View;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
+using NSCopperKettle.View;
 using NSGacha.Model;
 using NSGacha.Save;
 
@@ -14,7 +15,8 @@ public sealed class BannerTab : UIView
     [Authored] Image background;
     [Authored] WishHead wishHead;
     [Authored] Label title, dateText;
-    [Authored] SceneObject notification, selectedGlow;
+    [Authored] SceneObject selectedGlow;
+    [Authored] Dot dot;
     [Authored] Sprite basicBackground, featuredBackground;
     Action<BannerInstance>? tapAction;
     bool isSelected;
@@ -35,10 +37,8 @@ public sealed class BannerTab : UIView
         wishHead.Setup(banner.FeaturedCustomerId ?? BannerCard.BasicBannerGirlId);
         dateText.Object.SetActive(banner.StartEndDate.Length > 0);
         if (banner.StartEndDate.Length > 0) dateText.SetLocalize(banner.StartEndDate);
-        UpdateNotification();
+        dot.Ask(() => Sign.Red(bannerInstance.IsFreeRollReady) ?? Sign.Teal(bannerInstance.CanRoll));
     }
-
-    public void UpdateNotification() => notification.SetActive(BannerInstance!.CanRoll);
 
     public void SetSelected(bool selected)
     {

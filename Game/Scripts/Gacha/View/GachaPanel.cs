@@ -30,6 +30,8 @@ public sealed class GachaPanel : UIView
         GachaController.Instance.Attach(this);
         UIController.Instance.Attach(this);
         IAPController.Instance.Attach(this);
+        Dot.On(BottomMenu.Instance, "gacha").Ask(() => Sign.Red(GachaController.Instance.GachaHolder.Banners.Exists(banner => banner.IsFreeRollReady))
+            ?? Sign.Teal(GachaController.Instance.GachaHolder.Banners.Exists(banner => banner.CanRoll)));
     }
 
     // ---- open and close
@@ -132,8 +134,7 @@ public sealed class GachaPanel : UIView
     void SetupBanners()
     {
         var banners = GachaController.Instance.GachaHolder.Banners.FindAll(banner => banner.Active);
-        foreach (var tab in bannerTabs) tab.Hide();
-        foreach (var banner in banners) GetOrCreateItem(bannerTab, bannerTabs).Setup(banner, SelectBanner);
+        Fill(bannerTab, bannerTabs, banners, (tab, banner) => tab.Setup(banner, SelectBanner));
         selectedBanner = banners.Find(banner => banner == selectedBanner) ?? banners.FirstOrDefault();
         if (selectedBanner is { } selected) SelectBanner(selected);
         else bannerCard.Hide();
@@ -143,33 +144,18 @@ public sealed class GachaPanel : UIView
     {
         selectedBanner = banner;
         bannerCard.Setup(banner);
-        foreach (var tab in ShownTabs) tab.SetSelected(tab.BannerInstance == banner);
+        foreach (var tab in bannerTabs.Where(tab => tab.Object.ActiveSelf)) tab.SetSelected(tab.BannerInstance == banner);
     }
-
-    IEnumerable<BannerTab> ShownTabs => bannerTabs.Where(tab => tab.Object.ActiveSelf);
 
     void RefreshBanners()
     {
         if (summonContent.Active) SetupBanners();
     }
 
-    void UpdateNotifications()
-    {
-        foreach (var tab in ShownTabs) tab.UpdateNotification();
-    }
-
     [ObserverMethod] void OnNewBannerRewardByDate(BannerInstance banner) => RefreshBanners();
     [ObserverMethod] void OnBannerFinished(BannerInstance banner) => RefreshBanners();
-    [ObserverMethod] void OnBuyGachaRoll(List<Reward> rewards, BannerInstance banner, Currency price, int amount) => UpdateNotifications();
-    [ObserverMethod] void OnFreeRollTimerCompleted(BannerInstance banner) => UpdateNotifications();
-
-    [ObserverMethod]
-    void OnFreeGachaRoll(List<Reward> rewards, BannerInstance banner)
-    {
-        UpdateNotifications();
-        // After the guided wish the way out is free.
-        closeButton.SetActive(true);
-    }
+    /// <summary>After the guided wish the way out is free.</summary>
+    [ObserverMethod] void OnFreeGachaRoll(List<Reward> rewards, BannerInstance banner) => closeButton.SetActive(true);
 
     // ---- the ceremony has the room to itself
 

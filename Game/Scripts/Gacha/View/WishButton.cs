@@ -13,7 +13,6 @@ public sealed class WishButton : View
     [Authored] CurrencyView price;
     [Authored] PriceButton look;
     [Authored] Label caption;
-    [Authored, Optional] SceneObject? notification;
 
     public void Setup(BannerInstance bannerInstance, int amount, bool isMain, bool isShort = false)
     {
@@ -24,7 +23,6 @@ public sealed class WishButton : View
         price.AmountText.SetLocalize(() => $"{CurrenciesController.Instance.GetValue(cost.GetID()).ToFormattedString()}/{cost.StringValue}");
         caption.SetLocalize((amount, isShort) switch { (1, false) => "WishOnce", (1, true) => "Once", (_, false) => "WishTenTimes", _ => "TenTimes" });
         Require<Button>().Interactable = canPay || bannerInstance.Banner!.CanBuyForCrystal;
-        notification?.SetActive(canPay);
     }
 
     /// <summary>Nothing is spent without a question.</summary>
