@@ -103,6 +103,7 @@ static class TemplateElements
             node.Write(label);
         }
         if (part.Get<Button>() is { } button) ControlElements.Bind(node, part, button);
+        if (part.Get<Toggle>() is { } toggle) node.Bind(part, "change", toggle.BindChanged, typeof(bool));
         // Without another place it stands where its template says.
         node.IsPlaced = true;
     }

@@ -18,6 +18,7 @@ static class Shots
         .. PeopleShots.All,
         .. MapShots.All,
         .. DressingShots.All,
+        .. CraftShots.All,
         .. StoryShots.All,
         .. TextShots.All,
     ];

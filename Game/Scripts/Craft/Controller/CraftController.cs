@@ -181,5 +181,4 @@ public sealed class CraftController : MonoController<CraftController>
     public void ShowBlueprintInfoPanel(CraftedItem item) => NotifyAll("OnShowBlueprintInfoPanel", item);
     public void ShowBlueprintResearchPanel(Blueprint blueprint) => NotifyAll("OnShowBlueprintResearchPanel", blueprint);
     public void OpenUnlockCraftingSlots() => NotifyAll("OnOpenUnlockCraftingSlots");
-    public void SetDefaultCategory(Action chooseCategory) => NotifyAll("OnSetDefaultCategory", chooseCategory);
 }

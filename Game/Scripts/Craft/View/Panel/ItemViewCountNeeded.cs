@@ -1,0 +1,31 @@
+namespace NSCraft.View;
+
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCraft.Model;
+using NSWorker;
+
+/// <summary>Not known yet: a milestone of another blueprint reveals it.</summary>
+public sealed class ItemViewCountNeeded : ItemView
+{
+    [Authored] Image unlockerIcon;
+    [Authored] Label fillText, infoText;
+    [Authored] Slider fill;
+
+    public override void Setup(Blueprint blueprint)
+    {
+        base.Setup(blueprint);
+        var unlocker = BlueprintRepository.Instance.GetBlueprintUnlockerFor(blueprint)!;
+        unlockerIcon.LoadSprite(unlocker.GetID());
+        var crafts = CraftController.Instance.Craft.GetBlueprintHolder(unlocker.GetID())?.CraftCount ?? 0;
+        var needed = unlocker.CraftingUpgrades.First(milestone => milestone.Property is DiscoverBlueprint found && found.BlueprintId == blueprint.GetID()).NeededToLevel;
+        fillText.Text = $"{crafts}/{needed}";
+        fill.Value = (float)crafts / needed;
+        infoText.SetLocalize(() => LocalizationRepository.GetText("CraftCountItem", $"{needed}", LocalizationRepository.GetText(unlocker.GetID())));
+    }
+
+    protected override void OnTap()
+    {
+        if (Blueprint.RequiredWorkers.Exists(needed => WorkerController.Instance.Workers.GetWorker(needed.GetID()) == null)) WorkerController.Instance.ShowRequiredWorkerPanel();
+    }
+}
