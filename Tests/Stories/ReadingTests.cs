@@ -1,0 +1,132 @@
+namespace CopperKettle.Tests.Stories;
+
+using NSQuillet;
+using Quillet.View;
+
+public sealed class ReadingTests : StoryGame
+{
+    [Theory]
+    [InlineData("00_tut", "en", false)]
+    [InlineData("00_tut", "de", true)]
+    [InlineData("Virid_Intro", "en", true)]
+    [InlineData("Virid_Intro", "de", false)]
+    public void A_story_is_read_from_the_first_line_to_the_last(string story, string language, bool byKeyboard)
+    {
+        LocalizationController.Instance.ChangeLanguage(language);
+        Game.Until(() => !LocalizationController.Instance.IsLoadingLanguage);
+        Play(story);
+        Assert.False(IsShopOpen);
+        var other = language == "en" ? "de" : "en";
+        var read = byKeyboard ? Read(() => Game.Press(Key.Enter), AnswerByKey, Change) : Read(() => Game.TapAt(Screen.Size / 2), button => Game.Tap(button.Object), Change);
+
+        Assert.True(read.Count > 8, string.Join('\n', read));
+        Assert.Equal([$"load {story}", $"start {story}", $"end {story}"], Heard);
+        Assert.True(IsShopOpen);
+        Assert.DoesNotContain(Game.Complaints, line => !line.Contains("_FlirtScene"));
+
+        // In the middle of a line, the language changes.
+        void Change(int lines)
+        {
+            if (lines != 4) return;
+            var before = Game.Text("StoryScreen/textBox/text");
+            LocalizationController.Instance.ChangeLanguage(other);
+            Game.Until(() => !LocalizationController.Instance.IsLoadingLanguage);
+            Game.Run(0.2);
+            Assert.NotEqual(before, Game.Text("StoryScreen/textBox/text"));
+        }
+
+        void AnswerByKey(ChoiceButton button)
+        {
+            Game.Press(Key.Enter);
+            Assert.True(Story.Screen.Choices.IsOpen, "Whoever reads on with Enter must not answer by accident.");
+            Game.Press(Key.Enter);
+        }
+    }
+
+    [Fact]
+    public void The_first_click_finishes_a_line_and_the_second_goes_on()
+    {
+        PlayText("- A long line that takes its time to be written down.\n- Another.");
+        Game.Run(0.3);
+        Assert.True(Story.Screen.TextBox.IsWriting);
+        Game.TapAt(Screen.Size / 2);
+        Assert.False(Story.Screen.TextBox.IsWriting);
+        Assert.StartsWith("A long line", Game.Text("StoryScreen/textBox/text"));
+        Game.TapAt(Screen.Size / 2);
+        Assert.Equal("Another.", Game.Text("StoryScreen/textBox/text"));
+    }
+
+    [Fact]
+    public void Held_down_the_mouse_skips_to_the_next_question_and_nothing_said_is_lost()
+    {
+        PlayText("- One.\n- Two.\nwait 20\n- Three.\n- Four.\nchoice \"Five\"\n- Six.");
+        Pointer.Press(Screen.Size / 2);
+        Game.Run(2.5);
+        Assert.True(Story.Screen.Choices.IsOpen);
+        Pointer.Release(Screen.Size / 2);
+        Game.Run(0.5);
+        Game.Tap(Scenes.All<ChoiceButton>().Single().Object);
+        Game.Run(1);
+        Assert.False(Story.Player.IsSkipping);
+        Game.Tap("StoryScreen/logButton");
+        foreach (var said in new[] { "One.", "Two.", "Three.", "Four.", "Five", "Six." }) Assert.Contains(said, Game.Text("StoryScreen/log"));
+        Game.Press(Key.Escape);
+        Assert.False(Game.IsShown("StoryScreen/log"));
+        Assert.True(IsTold);
+    }
+}
+
+public sealed class MisfortuneTests : StoryGame
+{
+    [Fact]
+    public void A_broken_script_says_where_and_can_be_tried_again_once_it_is_mended()
+    {
+        Write("- Fine.\ndance wildly");
+        QuilletController.Instance.StartStory("Test", isCancelable: true);
+        Game.Until(() => Game.IsShown("StoryDownloadWindow/error"), "the window that says so");
+        Assert.Contains(Game.Complaints, line => line.Contains("Test.story:2"));
+        Assert.Equal(["load Test", "fail Test"], Heard);
+        Assert.True(IsShopOpen);
+        Game.Tap("StoryDownloadWindow/error/errorCloseButton");
+        Assert.Equal("cancel Test", Heard[^1]);
+        PlayText("- Fine.");
+    }
+
+    [Fact]
+    public void What_is_missing_is_told_and_the_story_goes_on()
+    {
+        PlayText("background nowhere\ncharacter Nobody\nsound Silence\nmusic Silence\nscreen Nothing\ngoto {G_Nowhere}\n- Still here.");
+        Game.Until(() => Game.IsShown("StoryScreen/textBox"));
+        Assert.Equal("Still here.", Game.Text("StoryScreen/textBox/text"));
+        Assert.Equal(6, Game.Complaints.Count(line => line.Contains("[Quillet]")));
+        Read(() => Game.Press(Key.Space), _ => { });
+        Assert.True(IsShopOpen);
+    }
+
+    [Fact]
+    public void The_window_is_closed_in_the_middle_and_the_shop_opens_again()
+    {
+        Play("Maren_1");
+        Game.CloseAndPlayOn();
+        Game.OpenShop();
+        Assert.False(IsTold);
+        Assert.True(IsShopOpen);
+        Play("Maren_1");
+    }
+
+    [Fact]
+    public void A_slow_connection_shows_how_far_it_is_and_can_be_given_up()
+    {
+        RemoteContent.Simulation = new ContentSimulation { Size = 4_000_000, BytesPerSecond = 1_000_000 };
+        QuilletController.Instance.StartStory("Maren_1", isCancelable: true);
+        Game.Run(0.3);
+        Assert.False(Game.IsShown("StoryDownloadWindow/loadingContent"));
+        Game.Run(1);
+        Assert.Contains("MB", Game.Text("StoryDownloadWindow/progressText"));
+        Game.Tap("StoryDownloadWindow/loadingCloseButton");
+        Game.Run(0.2);
+        Assert.Equal(["load Maren_1", "cancel Maren_1"], Heard);
+        Assert.False(Game.IsShown("StoryDownloadWindow/loading"));
+        Assert.True(IsShopOpen);
+    }
+}
