@@ -23,6 +23,7 @@ public static class ContentCheck
             .. Sprites.Mistakes(), .. Shader.Mistakes(),
             .. TemplateMistakes(content, folder),
             .. new TableCheck(content).Mistakes(),
+            .. StoryCheck.Mistakes(folder),
             .. SoundUse.Mistakes(folder), .. EventUse.Mistakes(), .. SavedFields.Mistakes(),
             .. game.Complaints.Select(line => $"In the running game: {line}"),
         ];

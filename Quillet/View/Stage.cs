@@ -13,7 +13,7 @@ public sealed class Stage : Component
     SceneObject? shown;
 
     /// <summary>Somebody on the stage, or the place.</summary>
-    public SceneObject? Find(string id) => id == MainBackground ? shown : actors.GetValueOrDefault(id)?.Object;
+    public SceneObject? Find(string id) => id == MainBackground ? places : actors.GetValueOrDefault(id)?.Object;
 
     public bool HasSomebodyInTheMiddle => actors.Values.Any(person => person.IsInTheMiddle);
 

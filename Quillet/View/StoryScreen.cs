@@ -12,7 +12,7 @@ public sealed class StoryScreen : Component, IPointerPress, IPointerClick, IKeyW
     [Authored] ChoiceMenu choices;
     [Authored] LogWindow log;
     [Authored] Graphic skipIcon;
-    [Authored] SceneObject effects, screens, sound;
+    [Authored] SceneObject effects, screens, buttons, sound;
     Story? story;
     float heldFor;
     bool isPressed, skipsWhileHeld;
@@ -91,11 +91,12 @@ public sealed class StoryScreen : Component, IPointerPress, IPointerClick, IKeyW
 
     // ---- what scripts ask for
 
-    /// <summary>The interface of a template, made when it is first shown.</summary>
+    /// <summary>The interface of a template, made when it is first shown. It has the place of the buttons.</summary>
     public void ShowScreen(string name, bool visible)
     {
         if (screens.Child(name) is { } known) known.SetActive(visible);
         else if (visible) Templates.Create(name, screens).Name = name;
+        buttons.SetActive(!screens.Children.Any(screen => screen.ActiveSelf));
     }
 
     internal void Clear()
@@ -106,5 +107,6 @@ public sealed class StoryScreen : Component, IPointerPress, IPointerClick, IKeyW
         log.Object.SetActive(false);
         skipIcon.Color = Color.White;
         foreach (var screen in screens.Children.ToArray()) screen.Destroy();
+        buttons.SetActive(true);
     }
 }

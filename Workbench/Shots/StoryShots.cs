@@ -3,6 +3,7 @@ namespace CopperKettle.Workbench;
 using CopperKettle.Hosting;
 using Hollix;
 using NSQuillet;
+using NSQuillet.FX;
 using Quillet;
 using Quillet.View;
 
@@ -34,7 +35,36 @@ static class StoryShots
             ReadOn(game);
             game.Tap("StoryScreen/logButton");
         }),
+        Read("story-blur", "Virid_3", 1, _ => Blur("MainBackground", 0.5f)),
+        Read("story-blur-person", "Virid_3", 1, _ => Blur("Virid", 1.5f)),
+        new("story-quiz", game =>
+        {
+            game.OpenShop();
+            var story = Story.Start();
+            story.Variables.Set("G_Quiz_Energy", 3);
+            story.Variables.Set("G_TargetQuestion", "Question1");
+            QuilletController.Instance.StartQuiz("Picnic_Virid_Quiz");
+            game.Until(() => Scenes.All<ChoiceButton>().Any(), "the question");
+            game.Run(6);
+            Scenes.All<ChoiceButton>().ElementAt(1).Require<Button>().Click();
+            game.Run(0.2);
+        }),
+        Loading("story-download-size", _ => { }),
+        Loading("story-download", game => game.Run(2.5)),
+        Loading("story-download-failed", game => game.Run(4), fails: true),
     ];
+
+    static void Blur(string actor, float power) =>
+        _ = new SpawnSoftBlur { ActorId = actor, Intensity = power, FadeDuration = 0 }.Run(Story.Current!, new StoryToken(() => true));
+
+    static Shot Loading(string name, Action<HeadlessGame> steps, bool fails = false) => new(name, game =>
+    {
+        game.OpenShop();
+        RemoteContent.Simulation = new ContentSimulation { Size = 5_452_595, BytesPerSecond = 1_000_000, Fails = _ => fails };
+        QuilletController.Instance.StartStory("Maren_1", isCancelable: true);
+        game.Run(1);
+        steps(game);
+    });
 
     /// <summary>The whole line is there, and the next one begins; a question stays.</summary>
     static void ReadOn(HeadlessGame game)

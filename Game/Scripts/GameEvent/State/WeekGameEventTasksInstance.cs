@@ -10,7 +10,7 @@ public sealed class WeekGameEventTasksInstance : Model
     [Saved] bool active;
     [Saved] bool seen;
     [Saved] List<GameTaskEventInstance> tasks = [];
-    WeekGameEventTasks? row;
+    [NotSaved] WeekGameEventTasks? row;
 
     WeekGameEventTasksInstance() { }
     public WeekGameEventTasksInstance(WeekGameEventTasks row) => (this.row, id) = (row, row.GetID());
