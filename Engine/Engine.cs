@@ -113,6 +113,8 @@ public sealed class Engine : IDisposable
     }
 
     internal void AskToQuit() => wantsToQuit = true;
+    /// <summary>The player went, and had to be called back.</summary>
+    public void Stay() => wantsToQuit = false;
 
     /// <summary>The last thing the game hears.</summary>
     public void Quit()

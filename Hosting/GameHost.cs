@@ -2,7 +2,9 @@ namespace CopperKettle.Hosting;
 
 using CopperKettle.Backend;
 using Hollix;
+using NSCopperKettle;
 using NSCopperKettle.Start;
+using NSLoading.View;
 using NSServer;
 using NSVantora;
 using NSVantora.Model;
@@ -59,6 +61,7 @@ public sealed class GameHost : IDisposable
         Connect(Server);
         DesktopJava.Register(App.DataFolder);
         App.DeviceId = knowing.GetAwaiter().GetResult();
+        TellDamage();
         Engine.AfterFirstScene.Add(DeepLinkReceiver.Initialize);
         GameStart.Begin(Engine);
     }
@@ -66,12 +69,32 @@ public sealed class GameHost : IDisposable
     /// <summary>The pictures of the first screen are made while the rest starts.</summary>
     internal void PrepareFirstScreen() => reading.ContinueWith(_ => GameStart.PrepareFirstScreen(), TaskContinuationOptions.OnlyOnRanToCompletion);
 
-    /// <summary>Names this installation; guests are known by it. Nothing of the computer is in it.</summary>
-    static string DeviceId()
+    /// <summary>
+    /// Names this installation; guests are known by it. Nothing of the computer is in it. When it is lost, the server still knows whose shop is here.
+    /// </summary>
+    string DeviceId()
     {
         const string key = "DeviceId";
-        if (!Preferences.Has(key)) Preferences.Set(key, Guid.NewGuid().ToString("N"));
+        if (!Preferences.Has(key)) Preferences.Set(key, Server.GuestDevice() ?? Guid.NewGuid().ToString("N"));
         return Preferences.Get(key);
+    }
+
+    void TellDamage()
+    {
+        DamageInfo.News.Clear();
+        foreach (var file in Server.Damaged) Tell(file);
+        if (Preferences.KeptAs is { } preferences) Tell(new(preferences, preferences));
+    }
+
+    static void Tell(DamagedFile file)
+    {
+        DamageInfo.News.Add(file switch
+        {
+            { SavedAt: { } time } => ("ShopRescued", time),
+            { IsShop: true } => ("ShopLost", ""),
+            _ => ("SettingsRenewed", ""),
+        });
+        if (file.KeptAs != null) DamageInfo.News.Add(("DamagedFileKept", file.KeptAs));
     }
 
     static void Connect(LocalServer server)
@@ -87,6 +110,15 @@ public sealed class GameHost : IDisposable
 
     /// <summary>Nothing is on its way that a closing game would lose.</summary>
     public static bool IsSaved => NSServer.Server.Instance is not { SavesInFlight: > 0 };
+
+    /// <summary>The player wants to go, but the last moments could not be saved: the game asks what to do.</summary>
+    public static bool AsksToStay()
+    {
+        // On the way into the shop there is nothing to lose yet.
+        if (!SceneController.Instance.IsMain || !NSServer.Server.Instance.HasUnsavedProgress) return false;
+        UIController.Instance.NotifyAll("OnCloseUnsaved");
+        return true;
+    }
 
     public void Dispose()
     {

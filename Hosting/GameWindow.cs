@@ -14,7 +14,7 @@ public static class GameWindow
         var pixels = FirstPicture.Read();
         host.PrepareFirstScreen();
         Renderer.Ground = Camera.Night;
-        using var window = new DesktopWindow(host.Engine, title) { MayClose = () => GameHost.IsSaved };
+        using var window = new DesktopWindow(host.Engine, title) { MayClose = () => GameHost.IsSaved, HasToStay = GameHost.AsksToStay };
         var picture = new FirstPicture(pixels.GetAwaiter().GetResult());
         window.Refresh();
         opened?.Invoke();

@@ -1,9 +1,9 @@
-using System.Data.Common;
 using System.Diagnostics;
 using CopperKettle.Backend;
 using CopperKettle.Hosting;
 using Hollix;
 using Hollix.Desktop;
+using NSCopperKettle.Start;
 using Vantora.Interop;
 
 StartMemory.Use();
@@ -24,10 +24,14 @@ catch (NoDisplayException error)
     Console.Error.WriteLine($"Copper Kettle needs a screen to open its window on: {error.Message}");
     return 1;
 }
-catch (Exception error) when (error is IOException or UnauthorizedAccessException or DbException)
+catch (Exception error)
 {
-    // A full disk, or a folder that belongs to somebody else.
-    Console.Error.WriteLine($"Copper Kettle can't start: {error.Message}\nYour shop is kept in {dataFolder}. Is there room, and may you write there?");
+    // Mostly a full disk, or a folder that belongs to somebody else.
+    Log.Exception("[Play]", error);
+    var (title, text) = (GameStart.FirstText(GameHost.ContentFolder, "Can't start"), GameStart.FirstText(GameHost.ContentFolder, "StartFailed", error.Message, dataFolder));
+    Console.Error.WriteLine($"{title}: {text}");
+    // On a desktop nobody sees the terminal.
+    MessageBox.Show(title, text);
     return 1;
 }
 

@@ -14,6 +14,7 @@ public sealed class LocalServer : IAsyncDisposable
     Task watch = Task.CompletedTask;
     Listener? listener;
     Services? services;
+    readonly List<DamagedFile> damaged = [];
 
     public ServerSettings Settings { get; private set; }
 
@@ -22,13 +23,16 @@ public sealed class LocalServer : IAsyncDisposable
 
     public Faults Faults => options.Faults;
 
+    /// What was damaged when it started, for the player to know.
+    public IReadOnlyList<DamagedFile> Damaged => damaged;
+
     /// False while another window's server answers.
     public bool IsOwn => listener != null;
 
     LocalServer(ServerOptions options)
     {
         this.options = options;
-        Settings = ServerSettings.Load(options.DataFolder);
+        Settings = ServerSettings.Load(options.DataFolder, damaged);
         Address = At(options.Port ?? Settings.Port);
     }
 
@@ -64,15 +68,19 @@ public sealed class LocalServer : IAsyncDisposable
     async Task<bool> Listen(int port)
     {
         // The database opens while the web server starts.
-        var opening = Task.Run(() => new Services(options, Settings, () => Address));
+        var isOurs = new TaskCompletionSource<bool>();
+        var opening = Task.Run(() => new Services(options, Settings, () => Address, () => isOurs.Task.Result));
         var started = await Listener.Start(port, async context => await (await opening).Router.Handle(context));
+        isOurs.SetResult(started != null);
         Services ready;
         try
         {
             ready = await opening;
         }
-        catch when (started != null)
+        catch
         {
+            // Another window's data is that window's to mend.
+            if (started == null) return false;
             await started.DisposeAsync();
             throw;
         }
@@ -81,6 +89,7 @@ public sealed class LocalServer : IAsyncDisposable
             ready.Dispose();
             return false;
         }
+        if (ready.Store.Rescued is { } rescued) damaged.Add(rescued);
         (listener, services, Address) = (started, ready, At(started.Port));
         services.ReadContent();
         return true;
@@ -114,6 +123,16 @@ public sealed class LocalServer : IAsyncDisposable
         {
             return false;
         }
+    }
+
+    /// The device by which the guest is known who played last; none without a saved game. It leads back to the shop when the game has lost it.
+    public string? GuestDevice()
+    {
+        using var other = services == null ? new Store(options.DataFolder, () => false) : null;
+        return (other ?? services!.Store).Read(rows => rows.First("""
+            SELECT guest_device FROM users JOIN players ON user_id = users.id JOIN saved_games ON player_id = players.id
+            WHERE guest_device IS NOT NULL ORDER BY saved_games.id DESC LIMIT 1
+            """, row => row.GetString(0)));
     }
 
     /// Makes the player, and logs the next game in as them without a click.

@@ -36,10 +36,13 @@ static class PrivateFile
         }
     }
 
-    /// A damaged file is kept beside the new one: it may still be of use.
-    public static string SetAside(string path)
+    /// A damaged file is kept beside the new one: it may still be of use. None when it is missing.
+    /// <param name="companion">The end of another file's name that belongs to it.</param>
+    public static string? SetAside(string path, string companion = "")
     {
         var aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}";
+        if (companion != "" && File.Exists(path + companion)) File.Move(path + companion, aside + companion, overwrite: true);
+        if (!File.Exists(path)) return null;
         File.Move(path, aside, overwrite: true);
         return aside;
     }

@@ -21,7 +21,8 @@ public sealed record ServerSettings
     /// 32 hexadecimal digits. Blank switches telemetry off.
     public string TelemetryKey { get; init; } = RandomDigits(16).ToUpperInvariant();
 
-    public static ServerSettings Load(string dataFolder)
+    /// <param name="damaged">Takes the file when it could not be read.</param>
+    public static ServerSettings Load(string dataFolder, List<DamagedFile>? damaged = null)
     {
         DataFolder.Create(dataFolder);
         var path = Path.Combine(dataFolder, FileName);
@@ -30,6 +31,7 @@ public sealed record ServerSettings
             var known = Read(path);
             if (known != null) return known;
             var aside = PrivateFile.SetAside(path);
+            damaged?.Add(new(path, aside));
             ServerLog.Warning($"The server's settings could not be read. New ones were made, the old file is {aside}.");
         }
         var fresh = new ServerSettings();
@@ -53,7 +55,7 @@ public sealed record ServerSettings
             };
             return settings.IsSound ? settings : null;
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or KeyNotFoundException or FormatException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException or KeyNotFoundException or FormatException or UnauthorizedAccessException)
         {
             return null;
         }

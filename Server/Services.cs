@@ -9,10 +9,10 @@ sealed class Services : IDisposable
     public Profiles Profiles { get; }
     public Router Router { get; }
 
-    public Services(ServerOptions options, ServerSettings settings, Func<Uri> address)
+    public Services(ServerOptions options, ServerSettings settings, Func<Uri> address, Func<bool> isOurs)
     {
         var (clock, faults) = (options.Clock, options.Faults);
-        var store = Store = new Store(options.DataFolder);
+        var store = Store = new Store(options.DataFolder, isOurs);
         Router = new Router(faults);
 
         var cipher = new Cipher(settings.CipherKey);

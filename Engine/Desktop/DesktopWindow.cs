@@ -27,10 +27,12 @@ public sealed unsafe class DesktopWindow : IDisposable
     readonly List<PosixSignalRegistration> signals = [];
     readonly uint wakeEvent;
     double closingSince = -1;
-    volatile bool wasTold;
+    volatile bool wasTold, mustEnd;
 
     /// <summary>Asked each frame after the player closed the window, until it says yes or time is up.</summary>
     public Func<bool> MayClose { get; set; } = () => true;
+    /// <summary>Asked once the player has closed the window and it may close: true brings it back, to say what is still wrong.</summary>
+    public Func<bool> HasToStay { get; set; } = () => false;
     /// <summary>After each new picture.</summary>
     public event Action? Shown;
     public string Drawing => presenter.Name;
@@ -59,7 +61,7 @@ public sealed unsafe class DesktopWindow : IDisposable
             signals.Add(PosixSignalRegistration.Create(signal, context =>
             {
                 context.Cancel = true;
-                wasTold = true;
+                wasTold = mustEnd = true;
                 Wake();
             }));
     }
@@ -137,7 +139,17 @@ public sealed unsafe class DesktopWindow : IDisposable
 
     bool IsOver()
     {
-        if (closingSince >= 0) return MayClose() || Now - closingSince > ClosingLimit;
+        if (closingSince >= 0)
+        {
+            if (!MayClose() && Now - closingSince <= ClosingLimit) return false;
+            if (mustEnd || !HasToStay()) return true;
+            (closingSince, wasTold) = (-1, false);
+            engine.Stay();
+            SDL_ShowWindow(window);
+            engine.Pause(false);
+            engine.Focus(true);
+            return false;
+        }
         if (!wasTold && !engine.WantsToQuit) return false;
         // The game learns it as when the player looks away: its moment to save. The player needn't watch that.
         closingSince = Now;

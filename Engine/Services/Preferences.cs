@@ -9,6 +9,9 @@ public static class Preferences
     /// <summary>The file has everything that was set here.</summary>
     static bool isSaved = true;
 
+    /// <summary>Where a file that couldn't be read lies now.</summary>
+    public static string? KeptAs { get; private set; }
+
     static string FilePath => Path.Combine(App.DataFolder, "preferences.json");
 
     static Dictionary<string, string> Values => values ??= Load();
@@ -25,7 +28,8 @@ public static class Preferences
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Warning($"[Preferences] {FilePath} can't be read and is set aside: {error.Message}");
-            if (File.Exists(FilePath)) File.Move(FilePath, FilePath + ".unreadable", overwrite: true);
+            KeptAs = FilePath + ".unreadable";
+            if (File.Exists(FilePath)) File.Move(FilePath, KeptAs, overwrite: true);
             return [];
         }
     }
@@ -88,5 +92,5 @@ public static class Preferences
         }
     }
 
-    internal static void Reset() => (values, isSaved) = (null, true);
+    internal static void Reset() => (values, isSaved, KeptAs) = (null, true, null);
 }

@@ -35,7 +35,10 @@ sealed class Profiles(Store store, Cipher cipher, Sessions sessions, TimeProvide
         foreach (var save in saves)
             try
             {
-                return rows.First("SELECT packed FROM saved_games WHERE id = $1", row => Packed.Text(row.GetStream(0)), save);
+                var profile = rows.First("SELECT packed FROM saved_games WHERE id = $1", row => Packed.Text(row.GetStream(0)), save);
+                // What was claimed after it is not in it. What is in it already, the game knows.
+                rows.Run("UPDATE payments SET claimed = 0 WHERE player_id = $1 AND claimed > $2", playerId, save);
+                return profile;
             }
             catch (Exception error) when (save != saves[^1] && error is InvalidDataException or SqliteException)
             {
@@ -63,6 +66,7 @@ sealed class Profiles(Store store, Cipher cipher, Sessions sessions, TimeProvide
                 return Keep(rows, session.PlayerId, count > 0 ? Arrive() : arrival, profile);
             });
             newest[session.PlayerId] = (session.Token, count);
+            store.Copy();
         }
         return Answer.Sealed(cipher, "OK");
     }

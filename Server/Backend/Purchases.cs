@@ -62,12 +62,15 @@ sealed class Purchases(Store store, Cipher cipher, Sessions sessions, Tokens tok
         using var body = JsonFields.Parse(cipher.Decrypt(await request.Text(16_384)));
         var session = sessions.Require(request, body.RootElement.Text("playerId"));
         var payment = body.RootElement.Text("paymentId");
+        // It is marked with the save that holds the goods: without that save they are owed again.
         store.Change(rows =>
         {
             var owner = rows.Number("SELECT player_id FROM payments WHERE id = $1", payment);
             if (owner == 0) throw new Refusal(404, "payment not found");
             if (owner != session.PlayerId) throw new Refusal(403, "payment of another player");
-            return rows.Run("UPDATE payments SET claimed = 1 WHERE id = $1", payment);
+            return rows.Run("""
+                UPDATE payments SET claimed = COALESCE((SELECT MAX(saved_games.id) FROM saved_games WHERE player_id = $2), 1) WHERE id = $1 AND claimed = 0
+                """, payment, owner);
         });
         return Answer.Sealed(cipher, "OK");
     }

@@ -46,7 +46,7 @@ static class Schema
             offer_id TEXT NOT NULL,
             coins INTEGER NOT NULL,
             time INTEGER NOT NULL,
-            claimed INTEGER NOT NULL DEFAULT 0);
+            claimed INTEGER NOT NULL DEFAULT 0); -- the saved game that holds the goods, 1 in old files
         CREATE INDEX IF NOT EXISTS payments_of_player ON payments (player_id, id);
 
         CREATE TABLE IF NOT EXISTS scores (

@@ -3,47 +3,79 @@ namespace CopperKettle.Backend;
 using Microsoft.Data.Sqlite;
 
 /// Everything the server remembers, in one file. What a request changes is there whole or not at all, whenever the power goes.
+/// A copy as of the last save lies beside it: whatever happens to one of the two, the other has the shop.
 sealed class Store : IDisposable
 {
-    const string FileName = "server.db";
-    const int Damaged = 11, NotADatabase = 26;
+    const string FileName = "server.db", CopyName = "server.copy.db";
 
+    readonly string copy;
     readonly SqliteConnection connection;
     readonly Lock gate = new();
 
-    public Store(string folder)
+    /// None when nothing was wrong.
+    public DamagedFile? Rescued { get; }
+
+    /// <param name="isOurs">Asked before a damaged file is replaced: another window may be using it.</param>
+    public Store(string folder, Func<bool>? isOurs = null)
     {
         var path = Path.Combine(folder, FileName);
+        copy = Path.Combine(folder, CopyName);
         // SQLite gives its other files the rights of this one.
-        if (!File.Exists(path)) PrivateFile.Open(path, FileMode.OpenOrCreate, FileShare.ReadWrite).Dispose();
+        if (!File.Exists(path) && !File.Exists(copy)) PrivateFile.Open(path, FileMode.OpenOrCreate, FileShare.ReadWrite).Dispose();
+        if (OpenNewest(path) is { } whole) connection = whole;
+        else
+        {
+            if (isOurs?.Invoke() == false) throw new IOException("The players' data is damaged, and another window may be mending it.");
+            Rescued = Rescue.Run(path, copy);
+            ServerLog.Warning($"The players' data was damaged and has been rescued as of {Rescued.SavedAt:u}. The damaged file is {Rescued.KeptAs}.");
+            connection = Database.Open(path);
+        }
+        new Rows(connection, null).Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON");
+        Schema.Complete(connection);
+        if (Rescued != null) Copy();
+    }
+
+    /// None also when the copy knows a later save: then the newest changes were lost, and the rest looks whole.
+    SqliteConnection? OpenNewest(string path)
+    {
+        var newest = NewestInCopy();
+        var found = Database.OpenWhole(path);
+        if (found == null || Database.NewestSave(found) >= newest) return found;
+        found.Dispose();
+        return null;
+    }
+
+    long NewestInCopy()
+    {
+        if (!File.Exists(copy)) return 0;
         try
         {
-            connection = Open(path);
+            using var known = Database.Open(copy, SqliteOpenMode.ReadOnly);
+            return Database.NewestSave(known);
         }
-        catch (SqliteException error) when (error.SqliteErrorCode is Damaged or NotADatabase)
+        catch (SqliteException)
         {
-            foreach (var end in new[] { "", "-wal", "-shm" })
-                if (File.Exists(path + end)) ServerLog.Warning($"The players' data could not be read. It was moved to {PrivateFile.SetAside(path + end)}.");
-            PrivateFile.Open(path, FileMode.CreateNew).Dispose();
-            connection = Open(path);
+            // The next save makes a new one.
+            return 0;
         }
     }
 
-    static SqliteConnection Open(string path)
+    /// The old copy stays until the new one is whole. Without room for it the save itself counts all the same.
+    public void Copy()
     {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        var draft = $"{copy}.new";
         try
         {
-            connection.Open();
-            var rows = new Rows(connection, null);
-            rows.Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON; PRAGMA busy_timeout = 5000");
-            Schema.Complete(connection);
-            return connection;
+            File.Delete(draft);
+            PrivateFile.Open(draft, FileMode.CreateNew).Dispose();
+            lock (gate) new Rows(connection, null).Run("VACUUM INTO $1", draft);
+            using (var written = new FileStream(draft, FileMode.Open, FileAccess.Write)) written.Flush(flushToDisk: true);
+            File.Move(draft, copy, overwrite: true);
         }
-        catch
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or SqliteException)
         {
-            connection.Dispose();
-            throw;
+            ServerLog.Warning($"The players' data could not be copied: {error.Message}");
+            File.Delete(draft);
         }
     }
 

@@ -10,19 +10,23 @@ sealed class Proof(ServerSettings settings)
 
     public Task<Answer> Answer(Request request) => Task.FromResult(Backend.Answer.Plain(For(request.Query("question"))));
 
-    /// None without an answer: whoever had the port may be closing down.
+    /// None when nobody is there any more: whoever had the port may be closing down. Who listens and says nothing is a stranger.
     public async Task<bool?> IsOurs(int port)
     {
         var question = Guid.NewGuid().ToString("N");
         try
         {
-            using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(3) };
+            using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(2) };
             using var answer = await client.GetAsync($"http://127.0.0.1:{port}{Path}?question={question}");
             return await answer.Content.ReadAsStringAsync() == For(question);
         }
-        catch (Exception error) when (error is HttpRequestException or TaskCanceledException)
+        catch (HttpRequestException)
         {
             return null;
+        }
+        catch (TaskCanceledException)
+        {
+            return false;
         }
     }
 

@@ -1,6 +1,7 @@
 namespace CopperKettle.Backend;
 
 using System.Net;
+using Microsoft.Data.Sqlite;
 
 /// Takes every request: who may ask, what is asked, and what becomes of a failure.
 sealed class Router(Faults faults)
@@ -65,6 +66,11 @@ sealed class Router(Faults faults)
         catch (Exception) when (context.RequestAborted.IsCancellationRequested)
         {
             return null;
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode == Database.Full)
+        {
+            // The game knows this text: it tells the player at once.
+            return Answer.Plain("disk full", 507);
         }
         catch (Exception error)
         {

@@ -23,6 +23,10 @@ sealed class Accounts(Store store, TimeProvider clock)
         return rows.Number("SELECT id FROM users WHERE guest_device = $1", device);
     });
 
+    /// A shop on this device that only needs its guest to come back.
+    public bool HasGuestShop(string device) => store.Read(rows => rows.Number(
+        "SELECT COUNT(*) FROM users JOIN players ON user_id = users.id JOIN saved_games ON player_id = players.id WHERE guest_device = $1", device)) > 0;
+
     /// 0 when name and password don't go together.
     public async Task<long> LogIn(string name, string password)
     {
@@ -54,12 +58,12 @@ sealed class Accounts(Store store, TimeProvider clock)
         });
     }
 
-    /// False when either side is linked elsewhere.
+    /// False when either side is linked elsewhere, or the shop isn't this user's.
     public bool Link(long userId, string gameAccount) => store.Change(rows => Link(rows, userId, gameAccount));
 
     static bool Link(Rows rows, long userId, string gameAccount) =>
         rows.Number("SELECT COUNT(*) FROM users WHERE game_account = $2 AND id <> $1", userId, gameAccount) == 0
-        && rows.Number("SELECT COUNT(*) FROM players WHERE CAST(id AS TEXT) = $2 AND user_id <> $1", userId, gameAccount) == 0
+        && rows.Number("SELECT COUNT(*) FROM players WHERE CAST(id AS TEXT) = $2 AND user_id = $1", userId, gameAccount) == 1
         && rows.Run("UPDATE users SET game_account = $2 WHERE id = $1 AND game_account IN ('', $2)", userId, gameAccount) == 1;
 
     /// The order's number, or 0 when the purse is full.

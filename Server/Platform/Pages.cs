@@ -79,7 +79,7 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
         var text = visit.Texts;
         return Document("log-in", text["welcome"],
         [
-            Text(text["welcomeText"]),
+            Text(text[visit.HasGuestShop ? "welcomeBackText" : "welcomeText"]),
             Button(text["playAsGuest"], "guest", "hero"),
             Rule(text["orAccount"]),
             .. Credentials(visit, problem),

@@ -15,6 +15,9 @@ sealed class Visit
     public string Password { get; }
     public PageTexts Texts { get; }
 
+    /// Somebody has played here as a guest and can go on.
+    public bool HasGuestShop { get; }
+
     /// None before the log-in, and when the login has run out.
     public User? User { get; }
 
@@ -32,6 +35,7 @@ sealed class Visit
         Texts = PageTexts.For(state.Text("language", 10));
         if (Device == "" || !GameAccount.All(char.IsAsciiDigit)) throw JsonFields.Malformed();
         User = accounts.Find(tokens.AccessUser(state.Text("accessToken", 4096)));
+        HasGuestShop = accounts.HasGuestShop(Device);
     }
 
     /// A message that hands the game its login.

@@ -2,6 +2,7 @@ namespace CopperKettle.Workbench;
 
 using CopperKettle.Hosting;
 using NSCopperKettle;
+using NSLoading.View;
 using NSServer;
 using NSVantora;
 using NSVantora.Model;
@@ -30,6 +31,14 @@ static class MessageShots
     [
         AtTheDoor("message-loading-error", () => ServerController.Instance.NotifyAll("OnLoadingError")),
         AtTheDoor("message-update", () => ServerController.Instance.NotifyAll("OnUpdateGame")),
+        AtTheDoor("message-damage", () =>
+        {
+            DamageInfo.News.Add(("ShopRescued", new DateTime(2035, 5, 16, 9, 52, 0, DateTimeKind.Local)));
+            DamageInfo.News.Add(("DamagedFileKept", "/home/ada/.local/share/copper-kettle/server.db.damaged-20350516-100204-077"));
+            ServerController.Instance.ReadyToStartGame();
+        }),
+        InTheShop("message-disk-full", () => UIController.Instance.NotifyAll("OnDiskFull")),
+        InTheShop("message-close-unsaved", () => UIController.Instance.NotifyAll("OnCloseUnsaved")),
         InTheShop("message-no-connection", () => UIController.Instance.NotifyAll("OnNoConnection")),
         InTheShop("message-other-device", () => ServerController.Instance.NotifyAll("OnLoggedInOnAnotherDevice")),
         InTheShop("message-guest-log-out", () => Ask("VantoraGuestLogoutWarning", "VantoraLogout")),

@@ -320,7 +320,8 @@ public sealed partial class Server
             backgroundTime = FrameTime.SinceStart;
             return;
         }
-        if (FrameTime.SinceStart - backgroundTime < BackgroundRestartSeconds) return;
+        // A new start would go on with the last save.
+        if (FrameTime.SinceStart - backgroundTime < BackgroundRestartSeconds || lastSaveFailed) return;
         if (SceneController.Instance.IsMain) GameController.Instance.RestartGame();
         else SceneController.Instance.LoadLoadingScene();
     }

@@ -31,6 +31,14 @@ public sealed partial class Server : MonoSingleton<Server>
     /// <summary>Saves on their way to the server.</summary>
     public int SavesInFlight { get; private set; }
 
+    bool lastSaveFailed, isProgressGivenUp;
+
+    /// <summary>What was played last is only here.</summary>
+    public bool HasUnsavedProgress => !isProgressGivenUp && (lastSaveFailed || SavesInFlight > 0);
+
+    /// <summary>The player closes all the same.</summary>
+    public void GiveUpProgress() => isProgressGivenUp = true;
+
     /// <summary>Sends the whole profile. What happens in the game meanwhile is not in this save but in the next.</summary>
     public void SavePlayerProfile()
     {
@@ -41,6 +49,7 @@ public sealed partial class Server : MonoSingleton<Server>
         ServerController.Instance.PostSave(ProfileUrl, ++saves, () => Json.Write(save), answer =>
         {
             SavesInFlight--;
+            lastSaveFailed = false;
             Log.Info("AutoSaveSuccess " + answer);
             savedClaims.UnionWith(granted);
             ProfileController.Instance.NotifySaveProfile();
@@ -49,7 +58,13 @@ public sealed partial class Server : MonoSingleton<Server>
             SavesInFlight--;
             Log.Info("AutoSaveFail " + error);
             if (error.Contains("0005") || error.Contains("0006") || error.Contains("0007")) ServerController.Instance.LoggedInOnAnotherDevice();
-            else ProfileController.Instance.NotifySaveFailed();
+            else
+            {
+                lastSaveFailed = true;
+                ProfileController.Instance.NotifySaveFailed();
+                // That won't mend itself until the next time.
+                if (error.Contains("disk full")) UIController.Instance.NotifyAll("OnDiskFull");
+            }
         });
     }
 

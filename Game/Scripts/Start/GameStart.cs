@@ -59,6 +59,10 @@ public static class GameStart
             People.Index(Path.Combine(folder, "Figures", "Parts"));
         });
 
+    /// <summary>A text for when there is no game that could show one.</summary>
+    public static string FirstText(string contentFolder, string key, params string[] values) =>
+        LocalizationRepository.Fill(ReadFirstTexts(contentFolder, "Loading").First(text => text.GetID() == key).Value, values);
+
     /// <summary>In the computer's language, or in English.</summary>
     static IEnumerable<KeyStringPair> ReadFirstTexts(string folder, string feature)
     {

@@ -8,7 +8,7 @@ static class LoadingScene
     static readonly (ScreenLayer Layer, string Template)[] views =
     [
         (ScreenLayer.Hud, "LoadingProgress"), (ScreenLayer.Windows, "LanguagesPanel"), (ScreenLayer.Popups, "LoadingErrorWindow"),
-        (ScreenLayer.Popups, "UpdateGame"), (ScreenLayer.Popups, "VantoraDialog"),
+        (ScreenLayer.Popups, "UpdateGame"), (ScreenLayer.Popups, "DamageInfo"), (ScreenLayer.Popups, "VantoraDialog"),
     ];
 
     /// <summary>Reads its templates ahead, from any thread.</summary>

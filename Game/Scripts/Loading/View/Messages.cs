@@ -47,17 +47,42 @@ public sealed class LoggedInOnAnotherDevice : UIView
     void OnTapRestartGame() => GameController.Instance.RestartGame();
 }
 
-/// <summary>Saving failed twice; the player can try again.</summary>
+/// <summary>Saving failed twice, or the player wants to go and it failed; the player can try again.</summary>
 public sealed class NoConnectionInfo : UIView
 {
-    [Authored] SceneObject content;
+    [Authored] SceneObject content, closeAnyway;
+    [Authored] Label infoText;
 
     protected override void WhenCreated() => UIController.Instance.Attach(this);
     [ObserverMethod] void OnNoConnection() => content.SetActive(true);
 
+    [ObserverMethod]
+    void OnDiskFull()
+    {
+        infoText.SetLocalize("DiskFullInfo");
+        content.SetActive(true);
+    }
+
+    /// <summary>The window was closed, but the last moments could not be saved.</summary>
+    [ObserverMethod]
+    void OnCloseUnsaved()
+    {
+        infoText.SetLocalize("CloseUnsavedInfo");
+        closeAnyway.SetActive(true);
+        content.SetActive(true);
+    }
+
     void OnTapTryAgain()
     {
         content.SetActive(false);
+        closeAnyway.SetActive(false);
+        infoText.SetLocalize("NoConnectionInfo");
         Server.Instance.SavePlayerProfile();
+    }
+
+    void OnTapCloseAnyway()
+    {
+        Server.Instance.GiveUpProgress();
+        App.Quit();
     }
 }

@@ -61,8 +61,18 @@ public sealed class SealedStorageProvider(IStorageProvider store, string keyPath
         }
     }
 
-    private byte[]? ReadKey() =>
-        File.Exists(keyPath) && File.ReadAllBytes(keyPath) is { Length: KeySize } key ? key : null;
+    /// None when there is none, or when it can't be read: then a new one takes its place.
+    private byte[]? ReadKey()
+    {
+        try
+        {
+            return File.Exists(keyPath) && File.ReadAllBytes(keyPath) is { Length: KeySize } key ? key : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
 
     private byte[] CreateKey()
     {

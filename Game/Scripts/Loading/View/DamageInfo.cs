@@ -1,0 +1,39 @@
+namespace NSLoading.View;
+
+using System.Globalization;
+using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+using NSLocalization.View;
+using NSServer;
+
+/// <summary>Something of the player's was damaged when the program started: what, what became of it, and where the damaged file lies.</summary>
+public sealed class DamageInfo : UIView
+{
+    /// <summary>Keys of texts with a value, a paragraph each. Set by the host before the first scene; told once.</summary>
+    public static List<(string Key, object Value)> News { get; } = [];
+
+    [Authored] SceneObject content;
+    [Authored] Label infoText;
+
+    protected override void WhenCreated() => ServerController.Instance.Attach(this);
+
+    /// <summary>Not before: now the texts are in the player's language, and the shop is known to be there.</summary>
+    [ObserverMethod]
+    void OnReadyToStartGame()
+    {
+        if (News.Count == 0) return;
+        var paragraphs = News.ToArray();
+        News.Clear();
+        infoText.SetLocalize(() => string.Join("\n\n", paragraphs.Select(text => LocalizationRepository.GetText(text.Key, Written(text.Value)))));
+        content.SetActive(true);
+    }
+
+    static string Written(object value)
+    {
+        if (value is not DateTime time) return $"{value}";
+        var culture = CultureInfo.GetCultureInfo(FontPackages.Instance.Localization ?? "en");
+        return $"{time.ToLocalTime().ToString("M", culture)}, {time.ToLocalTime():HH:mm}";
+    }
+
+    void OnTapClose() => content.SetActive(false);
+}

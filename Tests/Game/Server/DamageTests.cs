@@ -1,0 +1,119 @@
+namespace CopperKettle.Tests.Server;
+
+using CopperKettle.Backend;
+using NSCopperKettle.Model;
+using NSCopperKettle.Model.Map;
+using NSCopperKettle.Save;
+using NSDecoration;
+using NSDecoration.Save;
+using Vantora.Pages;
+
+/// <summary>Somebody who has furnished a shop for months must never see an empty one, whatever happens to one of their files.</summary>
+public sealed class DamageTests(DamageTests.FurnishedGuest guest) : IClassFixture<DamageTests.FurnishedGuest>
+{
+    const int Block = 4096, Pieces = 1000;
+    /// <summary>Without these the player would notice something.</summary>
+    static readonly string[] important = ["server.db", "server.json", "preferences.json", "sdk-session.key"];
+
+    readonly Random random = new(1);
+
+    /// <summary>The folder of a guest who played twice, as it lies there after closing and after a crash.</summary>
+    public sealed class FurnishedGuest : IDisposable
+    {
+        public string Closed { get; } = NewFolder();
+        public string Crashed { get; } = NewFolder();
+
+        public FurnishedGuest()
+        {
+            var folder = NewFolder();
+            using var game = HeadlessGame.Start(player: null, folder: folder);
+            game.Until(() => Scenes.Find<PageView>()?.Name == "log-in", "the log-in page");
+            game.Find<PageView>().Press("guest");
+            game.OpenShop();
+            var decorations = DecorationRepository.Instance.GetAll();
+            for (var i = 0; i < Pieces; i++) Profile.Instance.ProfileData!.Decorations.AddToOutOfShop(new DecorationInstance(decorations[i % decorations.Length], new Tile(i, 0)));
+            game.CloseAndPlayOn();
+            Copy(folder, Closed);
+            // A server that ends tidies up behind the one that was still running.
+            var server = LocalServer.Start(new() { DataFolder = Closed, ContentFolder = GameHost.ContentFolder, Port = 0 });
+            Task.Run(async () => await server.DisposeAsync()).Wait();
+            game.OpenShop();
+            CurrenciesController.Instance.Put(Gold.ValueOf(1));
+            NSServer.Server.Instance.SavePlayerProfile();
+            game.Until(() => GameHost.IsSaved, "the end of saving");
+            Copy(folder, Crashed);
+        }
+
+        public void Dispose()
+        {
+            Directory.Delete(Closed, recursive: true);
+            Directory.Delete(Crashed, recursive: true);
+        }
+    }
+
+    static string NewFolder() => Directory.CreateTempSubdirectory("copper-kettle-").FullName;
+
+    static void Copy(string from, string to)
+    {
+        foreach (var file in Directory.GetFiles(from)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+    }
+
+    [Theory]
+    [InlineData("deleted")]
+    [InlineData("emptied")]
+    [InlineData("halved")]
+    [InlineData("noise")]
+    [InlineData("locked")]
+    public void Any_file_may_go(string damage)
+    {
+        foreach (var folder in new[] { guest.Closed, guest.Crashed })
+            foreach (var file in Directory.GetFiles(folder).Select(path => Path.GetFileName(path)!))
+                PlayOn(folder, file, $"{file} {damage}", mustTell: important.Contains(file) && (damage != "locked" || !Environment.IsPrivilegedProcess), path =>
+                {
+                    var content = File.ReadAllBytes(path);
+                    if (damage == "deleted") File.Delete(path);
+                    if (damage == "emptied") File.WriteAllBytes(path, []);
+                    if (damage == "halved") File.WriteAllBytes(path, content[..(content.Length / 2)]);
+                    if (damage == "noise") File.WriteAllBytes(path, Noise(content.Length));
+                    // As if it were somebody else's. Who may do everything reads it all the same.
+                    if (damage == "locked" && !OperatingSystem.IsWindows()) File.SetUnixFileMode(path, UnixFileMode.None);
+                });
+    }
+
+    [Fact]
+    public void Any_block_of_the_shop_may_go()
+    {
+        var blocks = new FileInfo(Path.Combine(guest.Closed, "server.db")).Length / Block;
+        Assert.InRange(blocks, 20, 500);
+        for (var block = 0; block < blocks; block++)
+            PlayOn(guest.Closed, "server.db", $"block {block}", mustTell: true, path =>
+            {
+                using var file = File.OpenWrite(path);
+                file.Position = block * Block;
+                file.Write(Noise(Block));
+            });
+    }
+
+    byte[] Noise(int length)
+    {
+        var noise = new byte[length];
+        random.NextBytes(noise);
+        return noise;
+    }
+
+    static void PlayOn(string original, string file, string what, bool mustTell, Action<string> damage)
+    {
+        var folder = NewFolder();
+        Copy(original, folder);
+        damage(Path.Combine(folder, file));
+        using var game = HeadlessGame.Start(player: null, folder: folder);
+        bool IsLoggedOut() => Scenes.Find<PageView>()?.Name == "log-in";
+        game.Until(() => IsLoggedOut() || game.IsShown("LoadingProgress/startGameButton") || game.IsShown("LanguagesPanel/content"), $"{what}: the shop");
+        var wasTold = IsLoggedOut() && game.Text().Contains("Your shop is still here");
+        if (IsLoggedOut()) game.Find<PageView>().Press("guest");
+        game.Until(() => game.IsShown("LoadingProgress/startGameButton") || game.IsShown("LanguagesPanel/content"), $"{what}: the shop");
+        Assert.False(game.IsShown("LanguagesPanel/content"), $"{what}: a new shop");
+        Assert.Equal(Pieces, Profile.Instance.ProfileData!.Decorations.OutOfShop.Count);
+        Assert.True(!mustTell || wasTold || game.IsShown("DamageInfo/content"), $"{what}: nobody was told");
+    }
+}
