@@ -5,9 +5,12 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
+using NSCopperKettle.View;
 using NSCraft.Save;
 using NSCustomer;
 using NSCustomer.Model;
+using NSIAP;
+using NSInventory;
 using NSQuest.Model;
 using NSQuest.Save;
 using NSShardsExchange;
@@ -31,7 +34,20 @@ public sealed class QuestController : MonoController<QuestController>
     public void OpenQuestPanel() => NotifyAll("OnOpenQuestPanel");
     public void OpenBuyQuestWindow(Quest quest) => NotifyAll("OnOpenBuyQuestWindow", quest);
     public void OpenBuyQuestSlotWindow() => NotifyAll("OnOpenBuyQuestSlotWindow");
-    public void OpenPartySelectionWindow(QuestInstance quest) => NotifyAll("OnOpenPartySelectionWindow", quest);
+
+    /// <summary>Only with a party to send, and never two against one boss.</summary>
+    public void OpenPartySelectionWindow(QuestInstance quest)
+    {
+        var runs = Quests.QuestRuns;
+        if (runs.Count >= Quests.QuestSlotCount)
+        {
+            if (Quests.MaxSlotCount) InfoText.Instance.ShowInfoLocalizedText("QuestSlotFull", 2);
+            else OpenBuyQuestSlotWindow();
+        }
+        else if (runs.Exists(run => run.BossFight && run.QuestInstance == quest)) InfoText.Instance.ShowInfoLocalizedText("BossBattleInProgress", 2);
+        else NotifyAll("OnOpenPartySelectionWindow", quest);
+    }
+
     public void SetQuestsForIsland(Island island) => NotifyAll("OnSetQuestForIsland", island);
     public void AddQuestBoost(StringStack stack) => NotifyAll("OnAddQuestBoost", stack);
     public void CloseQuestResult() => NotifyAll("OnCloseQuestResult");
@@ -69,9 +85,26 @@ public sealed class QuestController : MonoController<QuestController>
         NotifyAll("OnStartQuest", run);
     }
 
+    /// <summary>The party is greeted: it goes to rest, and the player gets what it brought.</summary>
     public void ClaimQuestRun(QuestRun run)
     {
-        Quests.RemoveQuestRun(run);
+        if (!Quests.RemoveQuestRun(run)) return;
+        var homecoming = new QuestHomecoming(run);
+        homecoming.Rest();
+        homecoming.Learn();
+        if (run.IsQuestRunSuccess)
+        {
+            homecoming.HandOver();
+            NotifyAll("OnQuestRunSuccesfull", run);
+            homecoming.GiveExperience();
+            if (run.BossFight) run.QuestInstance.AddLevel();
+            else run.QuestInstance.AddRun();
+        }
+        else
+        {
+            homecoming.GiveExperience();
+            NotifyAll("OnQuestRunFail", run);
+        }
         NotifyAll("OnClaimQuestRun", run);
     }
 
@@ -83,18 +116,78 @@ public sealed class QuestController : MonoController<QuestController>
         NotifyAll("OnUnlockHero", hero);
     }
 
-    public void UnlockSkill(QuestHero hero, SkillModel skill) => NotifyAll("OnUnlockSkill", hero, skill);
-    public void HealAllQuestHeroes() { }
+    public void UnlockSkill(QuestHero hero, SkillModel skill)
+    {
+        var price = QuestSystemRepository.Instance.QuestSystem.PriceToUnlockSkills[hero.Customer.Skills.IndexOf(skill.GetID())];
+        if (!CurrenciesController.Instance.Take(Gold.ValueOf(price))) return;
+        hero.UnlockSkill(skill);
+        NotifyAll("OnUnlockSkill", hero, skill);
+    }
+
+    public List<QuestHero> RestingHeroes => Quests.QuestHeroes.InShop.FindAll(hero => hero.Resting);
+    public Crystal HealAllPrice => TimeToCrystalRepository.Instance.GetCrystalPrice((long)RestingHeroes.Sum(hero => hero.Timer!.Remaining.TotalSeconds));
+
+    public void HealAllQuestHeroes()
+    {
+        if (!CurrenciesController.Instance.Take(HealAllPrice, this)) return;
+        foreach (var hero in RestingHeroes) hero.InstantRest();
+    }
 
     // ---- gear
 
-    public void HeroEquipCraftedItem(QuestHero hero, CraftedItem item, ListListModelString slot) => NotifyAll("OnHeroEquipCraftedItem", hero);
-    public void HeroUnequpCraftedItem(QuestHero hero, ListListModelString slot, CraftedItem item) => NotifyAll("OnHeroUnequpCraftedItem", hero);
-    public void RepairItem(QuestHero hero, KeyCraftedItemPair slotCraftedItem) { }
-    public void RepairItemCrystal(QuestHero hero, KeyCraftedItemPair slotCraftedItem) { }
-    public void RepairAllItems(Dictionary<QuestHero, KeyCraftedItemPair> brokenItems) { }
-    public void RepairAllItemsCrystal(Dictionary<QuestHero, KeyCraftedItemPair> brokenItems) { }
-    public void RepairHerosItem(QuestHero hero, KeyCraftedItemPair slotCraftedItem) => NotifyAll("OnRepairHerosItem", hero, slotCraftedItem);
+    public void HeroEquipCraftedItem(QuestHero hero, CraftedItem item, ListListModelString slot)
+    {
+        hero.Equip(new KeyCraftedItemPair(slot.GetID(), item));
+        InventoryController.Instance.TakeCraftedItems(item, 1);
+        NotifyAll("OnHeroEquipCraftedItem", hero);
+    }
+
+    public void HeroUnequpCraftedItem(QuestHero hero, ListListModelString slot, CraftedItem item)
+    {
+        hero.Unequip(slot.GetID());
+        InventoryController.Instance.PutCraftedItems(item, 1);
+        NotifyAll("OnHeroUnequpCraftedItem", hero);
+    }
+
+    /// <summary>Gold mends gear only for patrons; others are told of the pass.</summary>
+    static bool IsPatron()
+    {
+        if (IAPController.Instance.SubscriptionOfferHolder.IsSubscribed) return true;
+        IAPController.Instance.OpenSubscriptionWindow(true);
+        return false;
+    }
+
+    public void RepairItem(QuestHero hero, KeyCraftedItemPair slotCraftedItem)
+    {
+        if (IsPatron() && CurrenciesController.Instance.Take(slotCraftedItem.Value.RepairGoldPrice)) RepairHerosItem(hero, slotCraftedItem);
+    }
+
+    public void RepairItemCrystal(QuestHero hero, KeyCraftedItemPair slotCraftedItem)
+    {
+        if (CurrenciesController.Instance.Take(slotCraftedItem.Value.RepairCrystalPrice, slotCraftedItem)) RepairHerosItem(hero, slotCraftedItem);
+    }
+
+    public void RepairAllItems(Dictionary<QuestHero, KeyCraftedItemPair> brokenItems)
+    {
+        if (IsPatron() && CurrenciesController.Instance.Take(Gold.ValueOf(brokenItems.Values.Sum(broken => broken.Value.RepairGoldPrice.Value)))) RepairAll(brokenItems);
+    }
+
+    public void RepairAllItemsCrystal(Dictionary<QuestHero, KeyCraftedItemPair> brokenItems)
+    {
+        if (CurrenciesController.Instance.Take(Crystal.ValueOf(brokenItems.Values.Sum(broken => broken.Value.RepairCrystalPrice.Value)), this)) RepairAll(brokenItems);
+    }
+
+    /// <summary>Whoever hears of a repair may take it off the list.</summary>
+    void RepairAll(Dictionary<QuestHero, KeyCraftedItemPair> brokenItems)
+    {
+        foreach (var (hero, broken) in brokenItems.ToArray()) RepairHerosItem(hero, broken);
+    }
+
+    public void RepairHerosItem(QuestHero hero, KeyCraftedItemPair slotCraftedItem)
+    {
+        hero.Equip(slotCraftedItem);
+        NotifyAll("OnRepairHerosItem", hero, slotCraftedItem);
+    }
 
     public void UnlockQuestSlot()
     {
@@ -155,6 +248,7 @@ public sealed class QuestController : MonoController<QuestController>
         var dust = ShardsExchangeController.Instance.GetShardDustsForHero(hero.GetID(), shards);
         CurrenciesController.Instance.Put(ShardDust.ValueOf(dust));
         CurrenciesController.Instance.FleshCurrency(ShardDust.Id);
+        NotifyAll("OnShardDustEarned", dust);
         if (isTold) UIController.Instance.ItemReceived(LocalizationRepository.GetText(ShardDust.Id), ShardDust.Id, dust);
     }
 }

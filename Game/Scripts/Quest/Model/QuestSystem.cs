@@ -38,12 +38,22 @@ public sealed class QuestSystem : Model
     public int GetShardsMaxCost(string heroId) => ShardsOf(heroId).ShardsToUnlockSkill[^1];
 
     public int GetShardsToUnlockSkills(string heroId, int index) => ShardsOf(heroId).ShardsToUnlockSkill[index];
-    public List<int> GetShardsToUnlockSkills(string heroId) => ShardsOf(heroId).ShardsToUnlockSkill;
+    public List<int> GetShardsToUnlockSkills(string heroId) => Array.Find(shardsToUnlock, row => row.Heroes.Contains(heroId))?.ShardsToUnlockSkill ?? [];
 
-    public float GetGearBreakingPercentage(string breakingChance, CraftedItem item) => 0;
-    public long GetPartyPower(List<QuestHero> heroes, Consumable? boost) => heroes.Sum(hero => hero.Power);
-    public float GetSkillSquadPower(List<QuestHero> heroes) => 0;
-    public float GetSkillSquadGearPower(List<QuestHero> heroes) => 0;
+    /// <summary>How easily a piece breaks in a slot that holds its type so badly.</summary>
+    public float GetGearBreakingPercentage(string breakingChance, CraftedItem item) =>
+        item.BlueprintQuality.BreakingModifier * Array.Find(gearBreakingPercentages, row => row.GetID() == breakingChance)!.Value;
+
+    /// <summary>What counts against a quest. Everybody makes all others a little stronger.</summary>
+    public long GetPartyPower(List<QuestHero> party, Consumable? boost)
+    {
+        var together = party.Count < 2 ? 1 : (partyBonusMultiplier - 1) * (party.Count - 1) + 1;
+        var power = GetSkillSquadGearPower(party) + (GetSkillSquadPower(party) + together * party.Sum(hero => hero.Power));
+        return (long)(boost is QuestPowerBoost drink ? power * drink.Modifier : power);
+    }
+
+    public float GetSkillSquadPower(List<QuestHero> party) => PartySkills.AddedPower(party);
+    public float GetSkillSquadGearPower(List<QuestHero> party) => PartySkills.AddedGearPower(party);
 
     ShardsHero ShardsOf(string heroId) =>
         Array.Find(shardsToUnlock, row => row.Heroes.Contains(heroId)) ?? throw new InvalidDataException($"Nothing says how many shards '{heroId}' costs.");

@@ -3,40 +3,30 @@ namespace NSQuest.Model;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 
-/// <summary>What a heroine can do. Arguments: name|modifier</summary>
+/// <summary>What a heroine can do. Arguments: name|modifier. The name is the key of its description and the id of its picture.</summary>
 public abstract class Skill(string args) : Property(args)
 {
     public string Name => ArgsArray[0];
     public float Modifier { get; } = Arg<float>(args, 1);
-    public virtual string DescriptionText => LocalizationRepository.GetText(Name);
+
+    public abstract string DescriptionText { get; }
+    protected static string Describe(string key, float percent) => LocalizationRepository.GetText(key, $"{(int)MathF.Round(percent)}%");
 }
 
-/// <summary>name|modifier|type,type: helps when heroines of these types or factions are in the party.</summary>
-public sealed class SquadPower(string args) : Skill(args)
+/// <summary>1.25 says 25 % more.</summary>
+public abstract class MoreSkill(string args) : Skill(args)
 {
-    public List<string> Types { get; } = [.. Arg<string>(args, 2).Split(',')];
+    public override string DescriptionText => Describe(Name, Modifier * 100 - 100);
 }
 
-public sealed class QuestComponent(string args) : Skill(args);
-public sealed class QuestGold(string args) : Skill(args);
-public sealed class QuestItemReward(string args) : Skill(args);
-public sealed class QuestTime(string args) : Skill(args);
-public sealed class SelfExpWhileInjured(string args) : Skill(args);
-public sealed class SelfExtraExp(string args) : Skill(args);
-public sealed class SelfGearBreak(string args) : Skill(args);
-public sealed class SelfGearPower(string args) : Skill(args);
-public sealed class SelfInjury(string args) : Skill(args);
-public sealed class SelfPower(string args) : Skill(args);
-public sealed class SelfRestTime(string args) : Skill(args);
-public sealed class ShopDiscountEnergy(string args) : Skill(args);
-public sealed class ShopDiscountPrice(string args) : Skill(args);
-public sealed class ShopSmallTalk(string args) : Skill(args);
-public sealed class ShopSuggestEnergy(string args) : Skill(args);
-public sealed class ShopSurchargeEnergy(string args) : Skill(args);
-public sealed class ShopSurchargePrice(string args) : Skill(args);
-public sealed class SquadExtraExp(string args) : Skill(args);
-public sealed class SquadGearBreak(string args) : Skill(args);
-public sealed class SquadGearPower(string args) : Skill(args);
-public sealed class SquadInjury(string args) : Skill(args);
-public sealed class SquadInstantRest(string args) : Skill(args);
-public sealed class SquadRestTime(string args) : Skill(args);
+/// <summary>0.8 says 20 % less.</summary>
+public abstract class LessSkill(string args) : Skill(args)
+{
+    public override string DescriptionText => Describe(Name, 100 - Modifier * 100);
+}
+
+/// <summary>0.2 says 20 %.</summary>
+public abstract class ShareSkill(string args) : Skill(args)
+{
+    public override string DescriptionText => Describe(Name, Modifier * 100);
+}

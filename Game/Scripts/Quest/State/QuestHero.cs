@@ -7,6 +7,7 @@ using NSCopperKettle.Repository;
 using NSCraft.Save;
 using NSCustomer;
 using NSCustomer.Model;
+using NSInventory;
 using NSQuest.Model;
 
 /// <summary>A heroine the player has met, and how far she has come. Shards open things for her but are never spent.</summary>
@@ -21,6 +22,7 @@ public sealed class QuestHero : Model
     [Saved] int skillsCount, powerBoost;
     [Saved] List<KeyCraftedItemPair> slots = [];
     Customer? customer;
+    List<Skill>? skills;
 
     QuestHero() { }
 
@@ -34,7 +36,7 @@ public sealed class QuestHero : Model
     public Customer Customer => customer ??= CustomersRepository.Instance.GetByID(id)!;
 
     public int Shards => shards;
-    public bool IsReadyToBuy => shards >= QuestSystemRepository.Instance.QuestSystem.GetShardsToUnlockHero(id);
+    public bool IsReadyToBuy => shards >= Rules.GetShardsToUnlockHero(id);
     public void AddShards(int amount) => shards += amount;
 
     // ---- experience
@@ -48,43 +50,80 @@ public sealed class QuestHero : Model
     /// <summary>As far as the house of her kind can train her.</summary>
     public int MaxBuildingLevel => BuildingController.Instance.Buildings.GetHeroTypeMaxLevel(Customer.Type);
     public bool IsMaxLevelByBuilding => Level.LevelNumber >= MaxBuildingLevel;
-    public int NextBuildingLevel => 1;
+    public int NextBuildingLevel => (BuildingController.Instance.Buildings.GetBuildingByHeroType(Customer.Type)?.Level ?? 0) + 1;
     public long MaxExperience => (LevelOf(MaxBuildingLevel) ?? NextLevel).NeededToLevel;
+
+    public long ExperienceWith(int amount) => Math.Max(0, Math.Min(MaxExperience, experience + amount));
 
     public void AddExperince(int amount)
     {
-        experience = Math.Max(0, Math.Min(MaxExperience, experience + amount));
+        experience = ExperienceWith(amount);
         QuestController.Instance.QuestHeroAddExperince(this);
     }
 
     // ---- power
 
+    static QuestSystem Rules => QuestSystemRepository.Instance.QuestSystem;
+
     public int PowerBoost => powerBoost;
     public void AddPowerBoost(int amount) => powerBoost += amount;
     public float HeroPower => Customer.PowerMultiplier * Level.BasePower + Customer.StartingPower + powerBoost;
-    public float GearPower => 0;
-    public bool IsGearBonus => false;
-    public int GearBonusCount() => 0;
-    public long Power => (long)(HeroPower + GearPower);
+    public float GearPower => (IsGearBonus ? Rules.HeroGearBonusMultiplier : 1) * slots.Sum(slot => slot.Value.Power) * GetSkillModifier<SelfGearPower>(1);
+    public long Power => (long)((HeroPower + GearPower) * GetSkillModifier<SelfPower>(1));
+
+    /// <summary>Every place holds what suits her best.</summary>
+    public bool IsGearBonus => GearBonusCount() == Customer.Slots.Count;
+    public int GearBonusCount() => slots.Count(slot => SlotOf(slot)?.BreakingClass(slot.Value.Blueprint.Type) == GearSlots.Safest);
 
     // ---- gear
 
     public List<KeyCraftedItemPair> Slots => [.. slots];
-    public bool CanUpgradeEquipment => false;
+    public CraftedItem? Worn(ListListModelString slot) => slots.Find(worn => worn.GetID() == slot.GetID())?.Value;
+    /// <summary>None when the place is gone from the tables.</summary>
+    public ListListModelString? SlotOf(KeyCraftedItemPair worn) => Customer.Slots.Find(slot => slot.GetID() == worn.GetID());
+
     /// <summary>What lay there before returns to the inventory.</summary>
-    public void Equip(KeyCraftedItemPair slotCraftedItem) => slots.Add(slotCraftedItem);
-    public void Unequip(string slotId) => slots.RemoveAll(slot => slot.GetID() == slotId);
+    public void Equip(KeyCraftedItemPair slotCraftedItem)
+    {
+        if (slots.Find(worn => worn.GetID() == slotCraftedItem.GetID()) is { } old)
+        {
+            slots.Remove(old);
+            InventoryController.Instance.PutCraftedItems(old.Value, 1);
+        }
+        slots.Add(slotCraftedItem);
+    }
+
+    public void Unequip(string slotId) => slots.RemoveAll(worn => worn.GetID() == slotId);
+
+    public bool CanWear(CraftedItem item, ListListModelString slot) => item.Blueprint.Tier <= Level.MaxGearTear && slot.Accepts(item.Blueprint.Type);
+
+    /// <summary>Something fits an empty place, or is stronger than what she wears and suits her best.</summary>
+    public bool CanUpgradeEquipment
+    {
+        get
+        {
+            var held = InventoryController.Instance.CraftedItems.GetAllStacks().Where(stack => stack.Amount > 0).Select(stack => stack.Item).ToList();
+            return Customer.Slots.Exists(slot => held.Exists(item => CanWear(item, slot)
+                && (Worn(slot) is not { } worn || (item.Power > worn.Power && slot.List[0].List.Contains(item.Blueprint.Type)))));
+        }
+    }
 
     // ---- skills
 
     public int SkillsCount => skillsCount;
-    public List<Skill> Skills => [];
-    public bool CanUnlockNextSkill => false;
-    public void UnlockSkill(SkillModel skillModel) => skillsCount++;
+    public List<Skill> Skills => skills ??= [.. Customer.Skills.Take(skillsCount).Select(SkillRepository.Instance.GetByID).OfType<SkillModel>().Select(row => row.Skill)];
+    public bool CanUnlockNextSkill => skillsCount < Customer.Skills.Count && shards >= Rules.GetShardsToUnlockSkills(id, skillsCount);
+
+    public void UnlockSkill(SkillModel skillModel)
+    {
+        Skills.Add(skillModel.Skill);
+        skillsCount++;
+    }
+
     public float GetSkillModifier<T>(float defaultValue) where T : Skill => Skills.OfType<T>().FirstOrDefault()?.Modifier ?? defaultValue;
 
     /// <summary>Drawn anew each time.</summary>
-    public bool SkillSelfExpWhileInjured => false;
+    public bool SkillSelfExpWhileInjured => GetSkillModifier<SelfExpWhileInjured>(-1) >= Chance.Value;
     public float SkillSelfExtraExpModifier => GetSkillModifier<SelfExtraExp>(1);
     public float SkillRestTimeModifier => GetSkillModifier<SelfRestTime>(1);
     public float SkillSelfGearBreakModifier => GetSkillModifier<SelfGearBreak>(1);

@@ -1,8 +1,12 @@
 namespace NSQuest.Save;
 
+using NSConsumables;
 using NSConsumables.Model;
+using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCraft.Save;
+using NSInventory;
+using NSQuest.Model;
 
 /// <summary>A party on its way. All is decided when it leaves; time only tells.</summary>
 public sealed class QuestRun
@@ -15,18 +19,29 @@ public sealed class QuestRun
     /// <summary>0 is read as 1.</summary>
     [Saved] float experinceModifier, timeModifier;
     [Saved] List<string> heroes = [], injuredHeroes = [];
+    /// <summary>Taken off when the party left; repaired they return to their place.</summary>
     [Saved] List<KeyKeyCraftedItemPair> brokenItems = [];
 
     QuestRun() { }
 
+    /// <summary>The order of the draws is fixed: the same seed gives the same run.</summary>
     public QuestRun(QuestInstance questInstance, List<QuestHero> questHeroes, Consumable? questBoost)
     {
         questId = questInstance.GetID();
         heroes = [.. questHeroes.Select(hero => hero.GetID())];
         bossFight = questInstance.IsBossFightReady;
         SetupTimer(TimeSpan.FromSeconds(RunTime));
-        componentReward = questInstance.ComponentReward.Min;
-        goldReward = questInstance.GoldReward.Min;
+        var outcome = new QuestOutcome(questInstance, questHeroes);
+        if (outcome.IsWon(questBoost)) (componentReward, goldReward, craftedItemReward) = outcome.Rewards();
+        brokenItems = outcome.BreakGear();
+        injuredHeroes = outcome.Injuries();
+        if (questBoost != null) Use(questBoost);
+    }
+
+    void Use(Consumable boost)
+    {
+        boost.Consume([this]);
+        if (ConsumableRepository.Instance.GetFirst(row => row.Consumable == boost) is { } row) InventoryController.Instance.TakeConsumable(row.GetID(), 1);
     }
 
     static Quests Quests => QuestController.Instance.Quests;
@@ -36,9 +51,6 @@ public sealed class QuestRun
     public bool Includes(QuestHero hero) => heroes.Contains(hero.GetID());
     public List<QuestHero> Heroes => [.. heroes.Select(id => Quests.QuestHeroes.All.Find(hero => hero.GetID() == id)).OfType<QuestHero>()];
     public List<QuestHero> InjuredHeroes => [.. injuredHeroes.Select(Quests.QuestHeroes.GetQuestHero).OfType<QuestHero>()];
-    public Dictionary<QuestHero, KeyCraftedItemPair> BrokenItems => [];
-    public Gold RepairAllGoldPrice => Gold.ValueOf(0);
-    public Crystal RepairAllCrystalPrice => Crystal.ValueOf(0);
 
     // ---- what it brings
 
@@ -47,12 +59,23 @@ public sealed class QuestRun
     public Gold GoldReward => Gold.ValueOf(goldReward);
     public CraftedItem? CraftedItemReward => string.IsNullOrEmpty(craftedItemReward?.Id) ? null : craftedItemReward;
     public void UpdateComponentReward(int amount) => componentReward = amount;
+    /// <summary>What each heroine learned, in their order; known once the party was greeted.</summary>
+    public List<QuestLesson> Lessons { get; set; } = [];
+
+    public Dictionary<QuestHero, KeyCraftedItemPair> BrokenItems => brokenItems
+        .Where(broken => Quests.QuestHeroes.GetQuestHero(broken.GetID()) != null)
+        .ToDictionary(broken => Quests.QuestHeroes.GetQuestHero(broken.GetID())!, broken => broken.Value);
+    public Gold RepairAllGoldPrice => Gold.ValueOf(brokenItems.Sum(broken => broken.Value.Value.RepairGoldPrice.Value));
+    public Crystal RepairAllCrystalPrice => Crystal.ValueOf(brokenItems.Sum(broken => broken.Value.Value.RepairCrystalPrice.Value));
+
+    // ---- boosts and skills
 
     public float ExperinceModifier => experinceModifier == 0 ? 1 : experinceModifier;
     public float TimeModifier => timeModifier == 0 ? 1 : timeModifier;
-    public float SkillSquadRestTimeModifier => 1;
-    public float SkillSquadExtraExpModifier => 1;
-    public bool SkillSquadInstantRest => false;
+    public float SkillSquadRestTimeModifier => Heroes.Smallest<SquadRestTime>();
+    public float SkillSquadExtraExpModifier => Heroes.Largest<SquadExtraExp>(1);
+    /// <summary>Drawn anew each time.</summary>
+    public bool SkillSquadInstantRest => Heroes.Largest<SquadInstantRest>(-1) >= Chance.Value;
 
     public void BoostComponents(float modifier) => componentReward = (int)MathF.Round(componentReward * modifier);
     public void BoostExperince(float modifier) => experinceModifier = modifier;
@@ -68,7 +91,7 @@ public sealed class QuestRun
 
     public Timer? Timer => timer;
     /// <summary>In seconds.</summary>
-    public double RunTime => QuestInstance.Quest.CompletionTime * TimeModifier;
+    public double RunTime => QuestInstance.Quest.CompletionTime * Heroes.Product<QuestTime>() * TimeModifier;
     public bool Running => timer is { Completed: false };
     public bool Completed => timer is { Initialized: true, Completed: true };
 

@@ -31,7 +31,7 @@ public sealed class Quests
     public void AddQuestSlot() => questSlotCount++;
 
     public void AddQuestRun(QuestRun run) => questRuns.Add(run);
-    public void RemoveQuestRun(QuestRun run) => questRuns.Remove(run);
+    public bool RemoveQuestRun(QuestRun run) => questRuns.Remove(run);
 
     /// <summary>The best of the hired heroines.</summary>
     public int MaxHeroLevel => questHeroes.All.Select(hero => hero.Level.LevelNumber).DefaultIfEmpty().Max();

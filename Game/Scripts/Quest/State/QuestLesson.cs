@@ -1,0 +1,12 @@
+namespace NSQuest.Save;
+
+using NSQuest.Model;
+
+/// <summary>What a heroine learned on a quest, and where she stood before it.</summary>
+public sealed record QuestLesson(QuestHero Hero, int Gain)
+{
+    public long ExperienceBefore { get; } = Hero.Experience;
+    public HeroLevel LevelBefore { get; } = Hero.Level;
+    /// <summary>Less than the gain when her guild can't train her further.</summary>
+    public long ExperienceAfter { get; } = Hero.ExperienceWith(Gain);
+}
