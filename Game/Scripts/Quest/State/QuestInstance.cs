@@ -30,6 +30,9 @@ public sealed class QuestInstance : Model
     public bool IsBossFightReady => runs >= QuestLevel.FightsToBoss;
     public List<long> PowerSuccess => IsBossFightReady ? QuestLevel.BossPowerSuccess : QuestLevel.PowerSuccess;
 
+    /// <summary>How many thresholds a party of that power passes: 0 is hopeless.</summary>
+    public int Outlook(long power) => PowerSuccess.Count(threshold => threshold <= power);
+
     // ---- what it brings: more from the boss
 
     static float BossRewardMultiplier => QuestSystemRepository.Instance.QuestSystem.BossRewardMultiplier;

@@ -13,11 +13,9 @@ sealed class QuestOutcome(QuestInstance quest, List<QuestHero> party)
 
     static QuestSystem Rules => QuestSystemRepository.Instance.QuestSystem;
 
-    public bool IsWon(Consumable? boost) => ChanceToWin(quest.PowerSuccess, Rules.GetPartyPower(party, boost)) >= Chance.Range(0f, 1f);
-
     /// <summary>Whoever passes the last threshold is as sure as in the band below it.</summary>
-    public static float ChanceToWin(List<long> thresholds, long power) =>
-        Rules.SuccessPercentages[Math.Min(thresholds.Count(threshold => threshold <= power), thresholds.Count - 1)];
+    public bool IsWon(Consumable? boost) =>
+        Rules.SuccessPercentages[Math.Min(quest.Outlook(Rules.GetPartyPower(party, boost)), quest.PowerSuccess.Count - 1)] >= Chance.Range(0f, 1f);
 
     public (int Components, int Gold, CraftedItem? Item) Rewards()
     {

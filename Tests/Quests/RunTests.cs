@@ -1,0 +1,199 @@
+namespace CopperKettle.Tests;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCraft.Save;
+using NSInventory;
+using NSQuest;
+using NSQuest.Model;
+using NSQuest.Save;
+
+public sealed class RunTests : QuestGame
+{
+    static QuestSystem Rules => QuestSystemRepository.Instance.QuestSystem;
+
+    /// <summary>Events in their order, as "name" or "name heroine".</summary>
+    sealed class Ear : IObserver
+    {
+        public readonly List<string> Heard = [];
+        [ObserverMethod] void OnQuestRunSuccesfull(QuestRun run) => Heard.Add("won");
+        [ObserverMethod] void OnQuestRunFail(QuestRun run) => Heard.Add("lost");
+        [ObserverMethod] void OnQuestHeroAddExperince(QuestHero hero) => Heard.Add($"learned {hero.GetID()}");
+        [ObserverMethod] void OnClaimQuestRun(QuestRun run) => Heard.Add("claimed");
+        [ObserverMethod] void OnQuestsRunFinished(QuestRun run) => Heard.Add("back");
+        [ObserverMethod] void OnHeroRestFinished(QuestHero hero) => Heard.Add($"rested {hero.GetID()}");
+        [ObserverMethod] void OnUnlockHero(QuestHero hero) => Heard.Add($"met {hero.GetID()}");
+        [ObserverMethod] void OnQuestHeroAddShards(QuestHero hero) => Heard.Add($"shards {hero.GetID()}");
+        [ObserverMethod] void OnShardDustEarned(int dust) => Heard.Add($"dust {dust}");
+    }
+
+    static Ear Listen()
+    {
+        var ear = new Ear();
+        Quests.Attach(ear);
+        return ear;
+    }
+
+    [Fact]
+    public void A_party_is_stronger_than_its_members()
+    {
+        Rules.partyBonusMultiplier = 1.1f;
+        var party = new List<QuestHero> { Hire("Virid", 104L), Hire("Blair", 57L), Hire("Emma", 42L) };
+        Assert.Equal(104, Rules.GetPartyPower(party[..1], null));
+        Assert.Equal((long)(1.2f * 203), Rules.GetPartyPower(party, null));
+
+        Teach(party[0], "SquadPower", "0.1|Ranger,Artificer");
+        Teach(party[1], "SquadPower", "0.05|Fighter");
+        Assert.Equal((long)(1.2f * 203 + 14.6f), Rules.GetPartyPower(party, null));
+        Assert.Equal((long)((1.2f * 203 + 14.6f) * 1.2f), Rules.GetPartyPower(party, new NSConsumables.Model.QuestPowerBoost("1.2")));
+    }
+
+    [Fact]
+    public void What_four_bring_home_takes_eight_draws()
+    {
+        var (level, party) = (Oak.QuestLevel, new List<QuestHero> { Hire("Virid", 100L), Hire("Blair", 50L), Hire("Emma", 50L), Hire("Colette", 30L) });
+        (level.componentReward, level.goldReward, level.powerSuccess) = (new IntRange(3, 6), new IntRange(10, 20), [100, 200, 300]);
+        Rules.successPercentages = [0.2f, 0.5f, 0.8f, 1];
+        Teach(party[1], "QuestComponent", "2.5");
+        Teach(party[2], "QuestGold", "1.25");
+        var draws = new Draws(0.8f, 4, 13, 0.5f, 0, 1, 1, 0);
+        Chance.Use(draws);
+        Quests.StartQuest(Oak, party, null);
+        var run = Assert.Single(Quests.Quests.QuestRuns);
+        Assert.Equal((0, 10, 32L), (draws.Left, run.ComponentReward, run.GoldReward.Value));
+        Assert.Equal(["Virid", "Colette"], run.InjuredHeroes.Select(hero => hero.GetID()));
+        Assert.Equal(party, Heroes.OutOfShop);
+    }
+
+    [Fact]
+    public void The_same_seed_gives_the_same_run()
+    {
+        var party = new List<QuestHero> { Hire("Virid", 45L), Hire("Blair", 20L) };
+        string Once()
+        {
+            Wear(party[0], "Outfit", "Armor_1_1");
+            Wear(party[1], "Weapon", "Sword_1_1");
+            Chance.Seed(7);
+            var run = new QuestRun(Oak, party, null);
+            return $"{run.ComponentReward} {run.GoldReward.Value} {run.BrokenItems.Count} {string.Join(',', run.InjuredHeroes)}";
+        }
+        Assert.Equal(Once(), Once());
+    }
+
+    [Fact]
+    public void One_piece_each_and_two_at_most_break_the_strongest_first()
+    {
+        var party = new List<QuestHero> { Hire("Emma", 5L), Hire("Blair", 90L), Hire("Virid", 60L) };
+        foreach (var hero in party)
+        {
+            Wear(hero, "Weapon", "Sword_1_1");
+            Wear(hero, "Outfit", "Armor_1_1");
+        }
+        // Won: success, finds, gold, an item. Blair's first piece breaks, Virid's second; Emma isn't even looked at.
+        Chance.Use(new Draws(0, 6, 40, 1, 0, 1, 0, 1, 1, 1));
+        Quests.StartQuest(Oak, party, null);
+        var run = Quests.Quests.QuestRuns[0];
+        Assert.Equal(["Blair Weapon", "Virid Outfit"], run.BrokenItems.Select(broken => $"{broken.Key} {broken.Value.GetID()}"));
+        Assert.Equal([2, 1, 1], party.Select(hero => hero.Slots.Count));
+
+        var held = InventoryController.Instance.CraftedItems.Count();
+        foreach (var (hero, broken) in run.BrokenItems) Quests.RepairHerosItem(hero, broken);
+        Assert.All(party, hero => Assert.Equal(2, hero.Slots.Count));
+        Assert.Equal(held, InventoryController.Instance.CraftedItems.Count());
+    }
+
+    [Fact]
+    public void Who_was_hurt_rests_twice_as_long_and_learns_half()
+    {
+        var (level, party, ear) = (Oak.QuestLevel, new List<QuestHero> { Hire("Virid", 100L), Hire("Blair", 100L) }, Listen());
+        (level.experience, Oak.Quest.completionTime) = (91, 1000);
+        Chance.Use(new Draws(0, 6, 40, 1, 0, 1, 1, 1, 1));
+        Quests.StartQuest(Oak, party, null);
+        var run = Quests.Quests.QuestRuns[0];
+        Game.Skip(TimeSpan.FromSeconds(1001));
+        Assert.Equal("", string.Join('\n', Game.Complaints));
+        Assert.Equal(["back"], ear.Heard);
+        var gold = Wallet.GetValue(Gold.Id);
+
+        Quests.ClaimQuestRun(run);
+        Quests.ClaimQuestRun(run);
+        Assert.Equal(["back", "won", "learned Virid", "learned Blair", "claimed"], ear.Heard);
+        Assert.Equal([(46, 0L), (91, 0L)], run.Lessons.Select(lesson => (lesson.Gain, lesson.ExperienceBefore)));
+        Assert.All(run.Lessons, lesson => Assert.Equal(lesson.ExperienceAfter, lesson.Hero.Experience));
+        Assert.Equal([2000, 1000], party.Select(hero => hero.RestTime));
+        Assert.Equal((gold + 40, 6, 1), (Wallet.GetValue(Gold.Id), InventoryController.Instance.Components.Count("Oak Bark"), Oak.Runs));
+        Chance.Seed(1);
+    }
+
+    [Fact]
+    public void The_boss_comes_after_enough_wins_and_makes_the_quest_harder()
+    {
+        var hero = Hire("Blair", 5000L);
+        var normal = Oak.GoldReward;
+        for (var i = 0; i < Oak.QuestLevel.FightsToBoss; i++) Win();
+        Assert.True(Oak.IsBossFightReady);
+        Assert.Equal((normal.Min * 2, normal.Max * 2), (Oak.GoldReward.Min, Oak.GoldReward.Max));
+        Quests.StartQuest(Oak, [hero], null);
+        Quests.Quests.AddQuestSlot();
+        Quests.OpenPartySelectionWindow(Oak);
+        Assert.Contains("boss", Game.Text("InfoText"));
+        Quests.ClaimQuestRun(Quests.Quests.QuestRuns[0]);
+        Assert.Equal((2, 0), (Oak.Level, Oak.Runs));
+
+        void Win()
+        {
+            Quests.StartQuest(Oak, [hero], null);
+            Quests.ClaimQuestRun(Quests.Quests.QuestRuns[0]);
+        }
+    }
+
+    [Fact]
+    public void A_closed_game_misses_nothing()
+    {
+        Quests.Quests.AddQuestSlot();
+        var (away, tired) = (Hire("Virid", 100L), Hire("Blair", 10L));
+        Quests.StartQuest(Oak, [away], null);
+        var ends = Quests.Quests.QuestRuns[0].Timer!.ScheduledAt;
+        tired.StartRestTime(30);
+        Game.CloseAndPlayOn(later: TimeSpan.FromSeconds(100));
+        Game.OpenShop();
+        Assert.False(Heroes.GetQuestHero("Blair")!.Resting);
+        var run = Assert.Single(Quests.Quests.QuestRuns);
+        Assert.Equal((true, ends), (run.Running, run.Timer!.ScheduledAt));
+        Assert.Equal("Virid", Assert.Single(Heroes.OutOfShop).GetID());
+
+        Game.CloseAndPlayOn(later: TimeSpan.FromHours(8));
+        Game.OpenShop();
+        Assert.True(Assert.Single(Quests.Quests.QuestRuns).Completed);
+        Assert.Equal("Virid", Assert.Single(Heroes.OutOfShop).GetID());
+    }
+
+    [Theory]
+    [InlineData(70, 20, "shards Blair", 90)]
+    [InlineData(80, 30, "shards Blair, dust 40", 90)]
+    [InlineData(90, 30, "dust 60", 90)]
+    public void Shards_too_many_become_dust(int held, int more, string heard, int afterwards)
+    {
+        Quests.ClaimHeroShardReward("Blair", "Blair", held, false);
+        var ear = Listen();
+        Quests.ClaimHeroShardReward("Blair", "Blair", more, false);
+        Assert.Equal((heard, afterwards), (string.Join(", ", ear.Heard), Heroes.GetQuestHero("Blair")!.Shards));
+    }
+
+    /// <summary>What the weather says is what happens.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void Each_outlook_wins_as_often_as_its_table_says(int outlook)
+    {
+        var thresholds = Oak.PowerSuccess;
+        var hero = Hire("Blair", outlook == 0 ? thresholds[0] - 1 : thresholds[outlook - 1]);
+        Assert.Equal(outlook, Oak.Outlook(hero.Power));
+        const int runs = 10_000;
+        var won = Enumerable.Range(0, runs).Count(_ => new QuestOutcome(Oak, [hero]).IsWon(null));
+        Assert.Equal(Rules.SuccessPercentages[Math.Min(outlook, thresholds.Count - 1)], (double)won / runs, 0.02);
+    }
+}
