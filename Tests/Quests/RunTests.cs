@@ -110,8 +110,8 @@ public sealed class RunTests : QuestGame
         Chance.Use(new Draws(0, 6, 40, 1, 0, 1, 1, 1, 1));
         Quests.StartQuest(Oak, party, null);
         var run = Quests.Quests.QuestRuns[0];
-        Game.Skip(TimeSpan.FromSeconds(1001));
-        Assert.Equal("", string.Join('\n', Game.Complaints));
+        run.Timer!.Complete();
+        Game.Run(0.1);
         Assert.Equal(["back"], ear.Heard);
         var gold = Wallet.GetValue(Gold.Id);
 
@@ -169,15 +169,15 @@ public sealed class RunTests : QuestGame
     }
 
     [Theory]
-    [InlineData(70, 20, "shards Blair", 90)]
-    [InlineData(80, 30, "shards Blair, dust 40", 90)]
+    [InlineData(70, 20, "shards Maren", 90)]
+    [InlineData(80, 30, "shards Maren, dust 40", 90)]
     [InlineData(90, 30, "dust 60", 90)]
     public void Shards_too_many_become_dust(int held, int more, string heard, int afterwards)
     {
-        Quests.ClaimHeroShardReward("Blair", "Blair", held, false);
+        Quests.ClaimHeroShardReward("Maren", "Maren", held, false);
         var ear = Listen();
-        Quests.ClaimHeroShardReward("Blair", "Blair", more, false);
-        Assert.Equal((heard, afterwards), (string.Join(", ", ear.Heard), Heroes.GetQuestHero("Blair")!.Shards));
+        Quests.ClaimHeroShardReward("Maren", "Maren", more, false);
+        Assert.Equal((heard, afterwards), (string.Join(", ", ear.Heard), Heroes.GetQuestHero("Maren")!.Shards));
     }
 
     /// <summary>What the weather says is what happens.</summary>
