@@ -52,6 +52,13 @@ static class CraftShots
     public static readonly Shot[] All =
     [
         In("craft", OpenPanel),
+        In("craft-queue", game =>
+        {
+            while (Craft.SlotCount < 4) CraftController.Instance.UnlockCraftingSlot();
+            Craft.AddNewBlueprintHolder(BlueprintRepository.Instance.GetByID("Sword_2_1")!);
+            foreach (var id in (string[])["Sword_1_1", "Armor_1_1", "Sword_2_1"]) CraftController.Instance.CraftItem(BlueprintRepository.Instance.GetByID(id)!);
+            game.Run(19.4);
+        }),
         In("craft-new", game => game.Tap("BottomMenu/craft"), "taught"),
     ];
 }

@@ -8,7 +8,7 @@ static class CraftFeature
     {
         Tables = [typeof(BlueprintRepository), typeof(BlueprintQualityRepository), typeof(BlueprintCategoryRepository), typeof(ItemTypeBasePriceRepository), typeof(CraftingSlotRepository)],
         Controllers = [typeof(CraftController), typeof(FirstBlueprints)],
-        Views = [(ScreenLayer.Panels, "CraftPanel")],
+        Views = [(ScreenLayer.Hud, "CraftQueue"), (ScreenLayer.Panels, "CraftPanel")],
         NewGame = profile => profile.Craft.AddSlotCount(),
     };
 }

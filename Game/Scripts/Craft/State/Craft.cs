@@ -23,6 +23,7 @@ public sealed class Craft
     public bool IsMaxSlotsCount => NextCraftingSlot == null;
     public void AddSlotCount() => slotCount++;
 
+    public bool IsWorking => craftedBlueprints.Exists(crafted => !crafted.IsCompleted);
     public List<CraftedBlueprint> CraftedBlueprints => [.. craftedBlueprints];
     public List<BlueprintHolder> Blueprints => [.. blueprints];
     public List<string> DiscoveredBlueprints => [.. discoveredBlueprints];
