@@ -20,6 +20,7 @@ static class Shots
         .. DressingShots.All,
         .. CraftShots.All,
         .. StoryShots.All,
+        .. TownShots.All,
         .. TextShots.All,
     ];
 

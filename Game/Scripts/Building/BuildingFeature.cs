@@ -8,6 +8,7 @@ static class BuildingFeature
     {
         Tables = [typeof(BuildingRepository), typeof(BuildingTicksRepository)],
         Controllers = [typeof(BuildingController)],
+        Views = [(ScreenLayer.Panels, "BuildingsPanel"), (ScreenLayer.Windows, "BuildingWindow"), (ScreenLayer.Windows, "BuyBuildingWindow")],
         NewGame = profile =>
         {
             foreach (var building in (string[])["Iron Mine", "Forge", "Barracks", "Mage Guild", "Engineer Guild"])

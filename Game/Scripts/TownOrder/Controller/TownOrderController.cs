@@ -27,6 +27,9 @@ public sealed class TownOrderController : MonoController<TownOrderController>
         NotifyAll("OnOpenTownOrderPanel");
     }
 
+    /// <summary>Who orders, and what for.</summary>
+    public void OpenTownOrders() => NotifyAll("OnOpenTownOrders");
+
     public void AcceptTownOrder()
     {
         if (TownOrderHolder.CurrentTownOrderInstance is not { InProgress: false } order) return;

@@ -7,10 +7,14 @@ public sealed class PanelGround : View
 {
     static readonly HashSet<PanelGround> open = [];
 
+    /// <summary>The panel's own button to close it takes the place of the menu's.</summary>
+    [Authored] bool leavesCorner;
+
     protected override void WhenEnabled()
     {
         open.Add(this);
-        TopMenu.Instance?.Hide();
+        if (leavesCorner) TopMenu.Instance?.HideButton();
+        else TopMenu.Instance?.Hide();
     }
 
     protected override void WhenDisabled()

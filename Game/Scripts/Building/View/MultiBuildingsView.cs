@@ -1,0 +1,36 @@
+namespace NSBuilding.View;
+
+using NSBuilding.Save;
+using NSCopperKettle.Repository;
+
+/// <summary>A plot that several buildings share. What is ready goes first, then what will be ready next.</summary>
+public sealed class MultiBuildingsView : PlotView
+{
+    [Authored] string[] buildingsId = [];
+    [Authored] string nameKey = "";
+    /// <summary>In the order of the ids.</summary>
+    [Authored] Image[] pictures = [];
+
+    public List<string> BuildingsId => [.. buildingsId];
+
+    /// <summary>Those that the player hasn't got stand in for themselves.</summary>
+    List<BuildingInstance> Members => [.. buildingsId
+        .Select(id => Buildings.GetBuilding(id) ?? (BuildingRepository.Instance.GetByID(id) is { } row ? new BuildingInstance(row) : null)).OfType<BuildingInstance>()];
+
+    protected override void Setup()
+    {
+        foreach (var (id, picture) in buildingsId.Zip(pictures)) picture.Material = Buildings.IsBuildingUnlocked(id) ? null : MaterialRepository.GetGrayscaleMaterial();
+        var controller = BuildingController.Instance;
+        var members = Members;
+        if (members.Find(member => member.UpgradeReady) is { } ready)
+        {
+            Show(nameKey, () => controller.BuildingLevelUp(ready));
+            ShowReady();
+            return;
+        }
+        Show(nameKey, () => controller.MultiBuildingsSelected(Members));
+        if (members.Where(member => member.Upgrading).MinBy(member => member.UpgradeTimer!.Remaining) is { } next) ShowUpgrade(next);
+        else if (members.Find(member => !member.IsMaxLevel) is { } growing) ShowProgress(growing);
+        else ShowMaxLevel();
+    }
+}

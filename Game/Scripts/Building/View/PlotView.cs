@@ -1,0 +1,99 @@
+namespace NSBuilding.View;
+
+using System.Collections;
+using NSBuilding.Save;
+using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+
+/// <summary>
+/// A plot of the town: one building, or several that share it. The plate below tells name and level, the bubble above what
+/// happens there.
+/// </summary>
+public abstract class PlotView : UIView
+{
+    [Authored] SceneObject levelBadge, maxLevel, locked, progress, upgrade, running, ready, hireMe, gap;
+    [Authored] Label plotName, levelText, timerText;
+    [Authored] Image levelFill, upgradeFill, workerFace;
+    Action? tapAction;
+    Routine? filling;
+
+    protected static Buildings Buildings => BuildingController.Instance.Buildings;
+
+    protected override void WhenCreated() => BuildingController.Instance.Attach(this);
+    protected override void WhenEnabled() => Setup();
+
+    protected abstract void Setup();
+
+    public void OnTapBuilding() => tapAction?.Invoke();
+
+    // ---- what is seen
+
+    protected void Show(string nameKey, Action? tap, BuildingInstance? level = null, bool isLocked = false)
+    {
+        plotName.SetLocalize(nameKey);
+        tapAction = tap;
+        filling?.Stop();
+        foreach (var part in (SceneObject[])[upgrade, hireMe, maxLevel, progress]) part.SetActive(false);
+        levelBadge.SetActive(level != null);
+        locked.SetActive(isLocked);
+        gap.SetActive(level == null && !isLocked);
+        if (level != null) levelText.Text = $"{level.Level}";
+    }
+
+    protected void ShowMaxLevel()
+    {
+        levelText.Text = "";
+        maxLevel.SetActive(true);
+    }
+
+    protected void ShowProgress(BuildingInstance building)
+    {
+        var (done, needed) = building.Progress;
+        progress.SetActive(needed > 0);
+        levelFill.FillAmount = needed > 0 ? (float)done / needed : 0;
+    }
+
+    protected void ShowReady()
+    {
+        filling?.Stop();
+        ShowBubble(isReady: true);
+    }
+
+    protected void ShowUpgrade(BuildingInstance building)
+    {
+        ShowBubble(isReady: false);
+        filling?.Stop();
+        if (Object.Active) filling = Run(Fill(building));
+    }
+
+    void ShowBubble(bool isReady)
+    {
+        upgrade.SetActive(true);
+        running.SetActive(!isReady);
+        ready.SetActive(isReady);
+    }
+
+    IEnumerator Fill(BuildingInstance building)
+    {
+        while (building.Upgrading)
+        {
+            var left = building.UpgradeTimer!.Remaining;
+            upgradeFill.FillAmount = 1 - (float)(left.TotalSeconds / building.Building.UpgradeTime);
+            timerText.SetLocalize(left);
+            yield return null;
+        }
+        upgradeFill.FillAmount = 1;
+    }
+
+    protected void ShowHire(string? worker)
+    {
+        hireMe.SetActive(true);
+        workerFace.LoadSprite(worker + "_Bust");
+    }
+
+    [ObserverMethod] protected void OnBuildingUnlocked(BuildingInstance building) => Setup();
+    [ObserverMethod] protected void OnBuildingInvested(BuildingInstance building, int ticks) => Setup();
+    [ObserverMethod] protected void OnStartBuildingUpgrade(BuildingInstance building) => Setup();
+    [ObserverMethod] protected void OnBuildingUpgradeReady(BuildingInstance building) => Setup();
+    [ObserverMethod] protected void OnBuildingLevelUp(BuildingInstance building) => Setup();
+}

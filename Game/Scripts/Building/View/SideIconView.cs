@@ -1,0 +1,23 @@
+namespace NSBuilding.View;
+
+using NSBuilding.Save;
+using NSCopperKettle.Base;
+
+/// <summary>One of the buildings that share a plot.</summary>
+public sealed class SideIconView : UIView
+{
+    /// <summary>What the row of them takes from the picture.</summary>
+    public const float Room = 112;
+
+    [Authored] Image icon, card;
+    BuildingInstance building = null!;
+
+    public void Setup(BuildingInstance building, bool isChosen)
+    {
+        this.building = building;
+        icon.LoadSprite(BuildingEffectView.SubjectOf(building));
+        card.Sprite = Sprites.Find(isChosen ? "card-selected" : "card");
+    }
+
+    void OnTapSelectBuilding() => BuildingController.Instance.SelectBuildingWithId(building);
+}

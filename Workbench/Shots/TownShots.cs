@@ -1,0 +1,71 @@
+namespace CopperKettle.Workbench;
+
+using CopperKettle.Hosting;
+using Hollix;
+using NSBuilding;
+using NSBuilding.Save;
+using NSCopperKettle;
+using NSCopperKettle.Model;
+
+/// <summary>The town, its buildings and their workers, and what it orders.</summary>
+static class TownShots
+{
+    static Buildings Buildings => BuildingController.Instance.Buildings;
+
+    static Shot In(string name, Action<HeadlessGame> steps, string profile = "rich") => new(name, game =>
+    {
+        game.OpenShop(Shots.Language);
+        steps(game);
+        game.Run(0.6);
+    }, profile);
+
+    /// <summary>As far as the next level, which is then built.</summary>
+    static void Fill(string id)
+    {
+        var building = Buildings.GetBuilding(id)!;
+        building.Invest(building.Progress.Needed - building.Progress.Done);
+        building.CheckStartUpgrade();
+    }
+
+    static void Raise(string id, int level)
+    {
+        while (Buildings.GetBuilding(id) is { IsMaxLevel: false } building && building.Level < level)
+        {
+            building.Invest(building.Progress.Needed - building.Progress.Done);
+            building.LevelUp();
+        }
+    }
+
+    /// <summary>A town in which everything happens at once.</summary>
+    static void Prepare()
+    {
+        CurrenciesController.Instance.Put(Gold.ValueOf(5000));
+        Raise("Mage Guild", 99);
+        Raise("Forge", 3);
+        Buildings.GetBuilding("Forge")!.Invest(6);
+        Fill("Barracks");
+        Fill("Rangers' Lodge");
+        Buildings.GetBuilding("Rangers' Lodge")!.UpgradeTimer!.Complete();
+    }
+
+    static Shot Town(string name, Action<HeadlessGame> steps) => In(name, game =>
+    {
+        Prepare();
+        game.Tap("BottomMenu/buildings");
+        game.Run(0.5);
+        steps(game);
+    });
+
+    static void Select(string id) => BuildingController.Instance.BuildingSelected(Buildings.GetBuilding(id) ?? new BuildingInstance(BuildingRepository.Instance.GetByID(id)!));
+
+    public static readonly Shot[] All =
+    [
+        Town("town", _ => { }),
+        Town("building", _ => Select("Forge")),
+        Town("building-group", game => game.Tap(game.Find<NSBuilding.View.MultiBuildingsView>().Object)),
+        Town("building-upgrading", _ => Select("Barracks")),
+        Town("building-max", _ => Select("Mage Guild")),
+        Town("building-locked", _ => Select("Herb Garden")),
+        Town("building-buy", _ => BuildingController.Instance.OpenBuyBuildingWindow(BuildingRepository.Instance.GetByID("Carpenters' Yard")!)),
+    ];
+}
