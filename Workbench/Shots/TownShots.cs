@@ -6,6 +6,11 @@ using NSBuilding;
 using NSBuilding.Save;
 using NSCopperKettle;
 using NSCopperKettle.Model;
+using NSCraft;
+using NSInventory;
+using NSTownOrder;
+using NSTownOrder.Save;
+using NSWorker;
 
 /// <summary>The town, its buildings and their workers, and what it orders.</summary>
 static class TownShots
@@ -58,6 +63,18 @@ static class TownShots
 
     static void Select(string id) => BuildingController.Instance.BuildingSelected(Buildings.GetBuilding(id) ?? new BuildingInstance(BuildingRepository.Instance.GetByID(id)!));
 
+    static TownOrderHolder Orders => TownOrderController.Instance.TownOrderHolder;
+
+    /// <summary>Marlo brings an order; the player may have some of the goods.</summary>
+    static void Order(HeadlessGame game, bool isAccepted, int held)
+    {
+        var order = Orders.CurrentTownOrderInstance!;
+        if (held > 0) InventoryController.Instance.PutCraftedItems(order.CraftedItem!, held);
+        if (isAccepted) TownOrderController.Instance.AcceptTownOrder();
+        game.Run(1);
+        TownOrderController.Instance.OpenTownOrderPanel();
+    }
+
     public static readonly Shot[] All =
     [
         Town("town", _ => { }),
@@ -67,5 +84,26 @@ static class TownShots
         Town("building-max", _ => Select("Mage Guild")),
         Town("building-locked", _ => Select("Herb Garden")),
         Town("building-buy", _ => BuildingController.Instance.OpenBuyBuildingWindow(BuildingRepository.Instance.GetByID("Carpenters' Yard")!)),
+        Town("town-orders", game =>
+        {
+            foreach (var id in (string[])["Robe_1_1", "Bow_1_1"]) CraftController.Instance.DiscoverBlueprint(id);
+            var all = Orders.TownOrderInstances;
+            all[0].Refuse();
+            while (!all[^1].CanClaimChest) all[^1].SellTownOrder();
+            for (var i = 0; i < 3; i++) Orders.TownOrderCompleted();
+            game.Tap("BuildingsPanel/townOrders");
+        }),
+        In("marlo", game => game.Run(2)),
+        In("order-new", game => Order(game, false, 0)),
+        In("order-accepted", game => Order(game, true, 1)),
+        In("order-ready", game => Order(game, true, 5)),
+        In("workers", game =>
+        {
+            BuildingController.Instance.BuyBuilding(BuildingRepository.Instance.GetByID("Tailor Shop")!, Gold.ValueOf(0));
+            game.Tap("BottomMenu/characters");
+            game.Tap("Characters/workersTab");
+        }),
+        In("worker-info", game => WorkerController.Instance.ShowWorkerInfo(WorkerController.Instance.Workers.WorkerInstances[0])),
+        In("worker-level-up", game => WorkerController.Instance.Workers.WorkerInstances[0].AddXP(12)),
     ];
 }

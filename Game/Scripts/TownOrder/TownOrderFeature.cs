@@ -1,6 +1,7 @@
 namespace NSCopperKettle.Start;
 
 using NSTownOrder;
+using NSTownOrder.View;
 
 static class TownOrderFeature
 {
@@ -8,5 +9,7 @@ static class TownOrderFeature
     {
         Tables = [typeof(TownOrderRepository), typeof(TownOrderSystemRepository)],
         Controllers = [typeof(TownOrderController)],
+        OnMap = [typeof(MarloOnMap)],
+        Views = [(ScreenLayer.Windows, "TownOrdersWindow"), (ScreenLayer.Windows, "TownOrderPanel")],
     };
 }

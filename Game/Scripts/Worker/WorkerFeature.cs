@@ -8,6 +8,7 @@ static class WorkerFeature
     {
         Tables = [typeof(WorkerRepository), typeof(WorkerLevelRepository)],
         Controllers = [typeof(WorkerController)],
+        Views = [(ScreenLayer.Hud, "WorkerXpInfo"), (ScreenLayer.Windows, "WorkerInfo"), (ScreenLayer.Popups, "WorkerLevelUp")],
         NewGame = profile => profile.Workers.UnlockWorker(WorkerRepository.Instance.GetByID("Ember")!),
     };
 }

@@ -1,7 +1,6 @@
 namespace NSBuilding.View;
 
 using NSBuilding.Save;
-using NSCopperKettle.Repository;
 using NSWorker;
 
 /// <summary>A plot with one building.</summary>
@@ -20,7 +19,7 @@ public sealed class BuildingView : PlotView
             return;
         }
         var controller = BuildingController.Instance;
-        picture.Material = BuildingInstance == null && !row.IsBuyable ? MaterialRepository.GetGrayscaleMaterial() : null;
+        ShowOwned(picture, BuildingInstance != null || row.IsBuyable);
         if (BuildingInstance is not { } building)
         {
             if (row.IsBuyable)

@@ -10,9 +10,12 @@ using NSCopperKettle.View;
 public sealed class BuildingWindow : PanelView
 {
     const int RushPrice = 10;
+    /// <summary>Height of the picture's frame.</summary>
+    const float Alone = 472, WithIcons = 360;
 
     [Authored] Label buildingName, levelText, infoText, lockedText, lockedInfo;
     [Authored] Image buildingIcon;
+    [Authored] RectTransform pictureFrame;
     [Authored] SceneObject levelBadge, investButtons, rushButtons, maxLevelInfo, locked, buy, sideIconHolder;
     [Authored] BuildingEffectView values;
     [Authored] BuildingInvestView invest;
@@ -42,7 +45,7 @@ public sealed class BuildingWindow : PanelView
     {
         buildingsInstances = group;
         sideIconHolder.SetActive(group.Count > 1);
-        buildingIcon.Rect.AnchoredPosition = buildingIcon.Rect.AnchoredPosition with { Y = group.Count > 1 ? SideIconView.Room / 2 : 0 };
+        pictureFrame.SizeDelta = pictureFrame.SizeDelta with { Y = sideIconHolder.ActiveSelf ? WithIcons : Alone };
         Open();
         OnSelectSpecificBuilding(first);
     }
@@ -90,6 +93,7 @@ public sealed class BuildingWindow : PanelView
         var missing = building.Building.UnsatisfiedPrerequisites.FirstOrDefault();
         if (building.Building.IsBuyable) lockedText.SetLocalize("ForSale");
         else if (missing == null) lockedText.SetLocalize("OpensSoon");
+        else if (missing is ShopLevel level) lockedText.SetLocalize("OpensAtLevel", $"{level.Level}");
         else lockedText.SetLocalize(() => missing.RequiredText);
         lockedInfo.Object.SetActive(missing is ShopLevel);
         lockedInfo.SetLocalize("ShopAtLevel", $"{PlayerLevelController.Instance.CurrentLevel}");

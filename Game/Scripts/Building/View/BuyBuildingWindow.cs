@@ -15,7 +15,7 @@ public sealed class BuyBuildingWindow : PanelView
     [Authored] Image buildingIcon;
     [Authored] ImageText blueprint;
     [Authored] CurrencyView goldPrice, crystalPrice;
-    [Authored] Label[] buyText;
+    [Authored] Label[] caption;
     [Authored] CharacterPrefabHolder characterPrefabHolder;
     readonly List<ImageText> blueprints = [];
     Building building = null!;
@@ -42,7 +42,7 @@ public sealed class BuyBuildingWindow : PanelView
         });
         if (known.Count == 0) blueprintsText.SetLocalize("NoBlueprintsInfo");
         else blueprintsText.SetLocalize("BringsBlueprints", LocalizationRepository.GetText(worker!.GetID()));
-        foreach (var label in buyText)
+        foreach (var label in caption)
             if (worker == null) label.SetLocalize("Buy");
             else label.SetLocalize("HireWorker", LocalizationRepository.GetText(worker.GetID()));
         ShowPrice(goldPrice, building.GoldCost);

@@ -1,7 +1,6 @@
 namespace NSBuilding.View;
 
 using NSBuilding.Save;
-using NSCopperKettle.Repository;
 
 /// <summary>A plot that several buildings share. What is ready goes first, then what will be ready next.</summary>
 public sealed class MultiBuildingsView : PlotView
@@ -14,12 +13,12 @@ public sealed class MultiBuildingsView : PlotView
     public List<string> BuildingsId => [.. buildingsId];
 
     /// <summary>Those that the player hasn't got stand in for themselves.</summary>
-    List<BuildingInstance> Members => [.. buildingsId
-        .Select(id => Buildings.GetBuilding(id) ?? (BuildingRepository.Instance.GetByID(id) is { } row ? new BuildingInstance(row) : null)).OfType<BuildingInstance>()];
+    List<BuildingInstance> Members =>
+        [.. BuildingRepository.Instance.GetAll(row => buildingsId.Contains(row.GetID())).Select(row => Buildings.GetBuilding(row.GetID()) ?? new BuildingInstance(row))];
 
     protected override void Setup()
     {
-        foreach (var (id, picture) in buildingsId.Zip(pictures)) picture.Material = Buildings.IsBuildingUnlocked(id) ? null : MaterialRepository.GetGrayscaleMaterial();
+        foreach (var (id, picture) in buildingsId.Zip(pictures)) ShowOwned(picture, Buildings.IsBuildingUnlocked(id));
         var controller = BuildingController.Instance;
         var members = Members;
         if (members.Find(member => member.UpgradeReady) is { } ready)

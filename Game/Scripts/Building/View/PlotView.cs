@@ -11,7 +11,7 @@ using NSCopperKettle.Repository;
 /// </summary>
 public abstract class PlotView : UIView
 {
-    [Authored] SceneObject levelBadge, maxLevel, locked, progress, upgrade, running, ready, hireMe, gap;
+    [Authored] SceneObject levelBadge, maxLevel, locked, progress, upgrade, running, ready, hireMe, gap, plate;
     [Authored] Label plotName, levelText, timerText;
     [Authored] Image levelFill, upgradeFill, workerFace;
     Action? tapAction;
@@ -28,12 +28,20 @@ public abstract class PlotView : UIView
 
     // ---- what is seen
 
+    /// <summary>What isn't open yet is a pale shape.</summary>
+    protected static void ShowOwned(Image picture, bool isOwned)
+    {
+        picture.Material = isOwned ? null : MaterialRepository.GetGrayscaleMaterial();
+        picture.Color = Color.White.WithAlpha(isOwned ? 1 : 0.65f);
+    }
+
     protected void Show(string nameKey, Action? tap, BuildingInstance? level = null, bool isLocked = false)
     {
         plotName.SetLocalize(nameKey);
         tapAction = tap;
         filling?.Stop();
         foreach (var part in (SceneObject[])[upgrade, hireMe, maxLevel, progress]) part.SetActive(false);
+        plate.SetActive(true);
         levelBadge.SetActive(level != null);
         locked.SetActive(isLocked);
         gap.SetActive(level == null && !isLocked);
@@ -87,6 +95,7 @@ public abstract class PlotView : UIView
 
     protected void ShowHire(string? worker)
     {
+        plate.SetActive(false);
         hireMe.SetActive(true);
         workerFace.LoadSprite(worker + "_Bust");
     }

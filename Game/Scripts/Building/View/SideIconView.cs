@@ -6,9 +6,6 @@ using NSCopperKettle.Base;
 /// <summary>One of the buildings that share a plot.</summary>
 public sealed class SideIconView : UIView
 {
-    /// <summary>What the row of them takes from the picture.</summary>
-    public const float Room = 112;
-
     [Authored] Image icon, card;
     BuildingInstance building = null!;
 

@@ -13,7 +13,7 @@ public sealed class MapCharacterBubble : UIView
     /// <summary>Seen from nearer than this, bubbles grow no more.</summary>
     const float initialOrthographicSize = 5;
 
-    [Authored] Image image;
+    [Authored] Image image, coin;
     [Authored] Button buyButton;
     [Authored] ImageText commentText;
     [Authored] CraftedItemQualityView craftedItemQualityView;
@@ -95,6 +95,9 @@ public sealed class MapCharacterBubble : UIView
         buyButton.Object.SetActive(false);
         commentText.Hide();
     }
+
+    /// <summary>Not everybody comes to buy.</summary>
+    public void HideCoin() => coin.Object.SetActive(false);
 
     public Button GetBuyButton() => buyButton;
 }

@@ -20,6 +20,7 @@ public sealed class WorkerController : MonoController<WorkerController>
     }
 
     public void WorkerLevelUp(WorkerInstance worker) => NotifyAll("OnWorkerLevelUp", worker);
+    public void ShowWorkerInfo(WorkerInstance worker) => NotifyAll("OnShowWorkerInfo", worker);
     public void ShowRequiredWorkerPanel() => NotifyAll("OnShowRequiredWorkerPanel");
 
     [ObserverMethod]

@@ -21,10 +21,8 @@ public sealed class WorkerWindow : CharacterCard
         Setup(worker.Worker, tap, true, active);
         level.Text = worker.Level.ToString(CultureInfo.InvariantCulture);
         bonusText.Text = worker.WorkerLevel.CraftingSpeedBonusText;
-        if (worker.NextWorkerLevel is { } next && !worker.IsMaxLevelByBuilding)
+        if (worker.Progress is var (gained, needed))
         {
-            var reached = worker.WorkerLevel.NeededToLevel;
-            var (gained, needed) = (worker.Experience - reached, next.NeededToLevel - reached);
             experienceSlider.Value = (float)gained / needed;
             experienceText.SetLocalize("WorkerXp", $"{gained}", $"{needed}");
             return;
@@ -41,7 +39,12 @@ public sealed class WorkerWindow : CharacterCard
 
     public void SetupReadyToBuy(Worker worker)
     {
-        Setup(worker, () => OpenSoon.Try(BuildingController.Instance.OpenBuildingsPanel), true, readyToBuy);
+        Setup(worker, () =>
+        {
+            UIController.Instance.ShowMainScreen();
+            BuildingController.Instance.OpenBuildingsPanel();
+            BuildingController.Instance.OpenBuyBuildingWindow(worker.Building);
+        }, true, readyToBuy);
         goldPrice.SetupMissingColor(worker.Building.GoldCost);
     }
 

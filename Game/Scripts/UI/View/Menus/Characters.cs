@@ -22,8 +22,11 @@ public sealed class Characters : PanelView
         tabs.Add(heroesTab, heroesPanel);
         tabs.Add(workersTab, workersPanel);
         WorkerController.Instance.Attach(this);
-        Dot.On(BottomMenu.Instance, "characters").Ask(() => Sign.Teal(IsHeroineCalling));
+        Dot.On(BottomMenu.Instance, "characters").Ask(() => Sign.Teal(IsHeroineCalling || IsWorkerHeldBack));
     }
+
+    /// <summary>Her workshop has to grow first.</summary>
+    static bool IsWorkerHeldBack => WorkerController.Instance.Workers.WorkerInstances.Exists(worker => worker is { IsMaxLevelByBuilding: true, IsMaxLevel: false });
 
     /// <summary>One of them could learn, wear something better, or be hired.</summary>
     static bool IsHeroineCalling

@@ -1,0 +1,108 @@
+namespace NSTownOrder.View;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCraft.Save;
+using NSInventory;
+using NSMapCharacter.View;
+using NSTownOrder.Save;
+
+/// <summary>Marlo strolls through the shop. With an order in his bag he says so, and once it is accepted he waits for it.</summary>
+public sealed class MarloChibiView : View
+{
+    public const string Name = "Marlo";
+
+    /// <summary>Seconds that he looks around between two walks.</summary>
+    static readonly FloatRange waitTime = new(4, 14);
+
+    MapCharacterView walker = null!;
+    OrderSign sign = null!;
+
+    static TownOrderInstance? Order => TownOrderController.Instance.TownOrderHolder.CurrentTownOrderInstance;
+    MapCharacterBubble Bubble => walker.CharacterBubble;
+
+    public void Setup(MapCharacterView walker)
+    {
+        this.walker = walker;
+        walker.CharacterName = Name;
+        walker.OnDestroyAction += Detach;
+        sign = Templates.Create("OrderSign", Bubble.GetBuyButton().Object).Require<OrderSign>();
+        Bubble.SetupTapAction(TownOrderController.Instance.OpenTownOrderPanel);
+        Bubble.HideCoin();
+        UIController.Instance.Attach(this);
+        TownOrderController.Instance.Attach(this);
+        InventoryController.Instance.Attach(this);
+        if (walker.GetRandomFreeTile() is { } tile) walker.SpawnToTile(tile);
+        if (Order is { InProgress: true }) OnAcceptTownOrder();
+        else if (Order is { } order) OnSendNewTownOrder(order);
+        Stroll();
+    }
+
+    void Detach()
+    {
+        UIController.Instance.Detach(this);
+        TownOrderController.Instance.Detach(this);
+        InventoryController.Instance.Detach(this);
+    }
+
+    // ---- about the shop
+
+    void Stroll()
+    {
+        walker.StopRoutines();
+        walker.CurrentAction = () => walker.SpawnToFreeTile(Stroll);
+        if (Order is { InProgress: true }) walker.SetIdle();
+        else walker.Run(walker.WaitTime(waitTime.Random(), MoveToRandomTile));
+    }
+
+    void MoveToRandomTile()
+    {
+        walker.CurrentAction = null;
+        if (walker.GetRandomFreeTile() is { } tile && walker.FindPathToTile(tile) is { Count: > 0 } way) walker.Run(walker.MoveTo(way, Stroll));
+        else Stroll();
+    }
+
+    // ---- his order
+
+    [ObserverMethod]
+    void OnSendNewTownOrder(TownOrderInstance order)
+    {
+        Bubble.ShowBuyButton();
+        Bubble.SetupAlertIcon("alert_icon");
+        sign.Clear();
+    }
+
+    [ObserverMethod]
+    void OnAcceptTownOrder()
+    {
+        Bubble.ShowBuyButton();
+        sign.ShowTime(Order!.TimerOrder!);
+        UpdateBubbleIcon();
+        Stroll();
+    }
+
+    void UpdateBubbleIcon()
+    {
+        if (Order is not { InProgress: true } order) return;
+        sign.ShowAmount(order.CanSendOrder ? 0 : order.CraftCount);
+        if (order.CanSendOrder) Bubble.SetupAlertIcon("alert_icon");
+        else Bubble.SetupCraftedItem(order.CraftedItem!);
+    }
+
+    [ObserverMethod] void OnPutCraftedItems(CraftedItem item, long amount) => UpdateBubbleIcon();
+    [ObserverMethod] void OnTakeCraftedItems(CraftedItem item, long amount) => UpdateBubbleIcon();
+
+    [ObserverMethod]
+    void OnTownOrderEnded(TownOrderInstance order)
+    {
+        Bubble.HideAllBubbles();
+        Stroll();
+    }
+
+    [ObserverMethod]
+    void OnShowMainScreen()
+    {
+        walker.CharacterSpriteSetActive(true);
+        Bubble.Show();
+    }
+}
