@@ -22,7 +22,7 @@ sealed class Services : IDisposable
 
         var sessions = new Sessions(store, cipher, tokens, clock);
         Router.Post("/api/vantora/login", sessions.Login);
-        Profiles = new Profiles(store, cipher, sessions, clock);
+        Profiles = new Profiles(store, cipher, sessions, faults, clock);
         Router.Get("/api/vantora/profile", Profiles.Load);
         Router.Post("/api/vantora/profile", Profiles.Save);
         var purchases = new Purchases(store, cipher, sessions, tokens, content, faults, clock);

@@ -15,41 +15,49 @@ using NSServer;
 using NSVantora;
 
 /// <summary>
-/// Kills the game at random moments while it starts, plays, buys and saves. After each new start everything must be there that the
-/// server had acknowledged, and whole; and what was paid for, exactly once.
+/// Kills the game while it plays, buys and saves, just after the server acknowledged a save; now and then while it starts. After each new
+/// start everything must be there that was acknowledged, and whole; and what was paid for, exactly once.
 /// </summary>
 public static class KilledGames
 {
-    const int Players = 4;
+    const int Players = 4, MostSaves = 9, LatestKill = 100;
 
-    public static int Run(int times)
+    /// <param name="lying">The server acknowledges saves a moment before it writes them: the check must notice.</param>
+    public static int Run(int times, bool lying)
     {
-        var mistakes = Task.WhenAll(Enumerable.Range(0, Players).Select(i => Kill((times + i) / Players, i))).Result.SelectMany(m => m).ToArray();
+        var players = Task.WhenAll(Enumerable.Range(0, Players).Select(i => Kill((times + i) / Players, i, lying))).Result;
+        var mistakes = players.SelectMany(player => player.Mistakes).ToArray();
         foreach (var mistake in mistakes) Console.WriteLine(mistake);
-        Console.WriteLine($"Killed {times} times, {mistakes.Length} times something was lost.");
-        return mistakes.Length == 0 ? 0 : 1;
+        Console.WriteLine($"Killed {times} times after {players.Sum(player => player.Saves)} acknowledged saves, {mistakes.Length} times something was lost.");
+        if (lying) Console.WriteLine(mistakes.Length > 0 ? "The lying server was caught." : "The lying server was not caught.");
+        return mistakes.Length > 0 == lying ? 0 : 1;
     }
 
-    static async Task<List<string>> Kill(int times, int player)
+    static async Task<(List<string> Mistakes, int Saves)> Kill(int times, int player, bool lying)
     {
         var (mistakes, random) = (new List<string>(), new Random(player));
         var folder = Directory.CreateTempSubdirectory("copper-kettle-").FullName;
-        var saved = 0;
+        var (saved, saves) = (0, 0);
         // The last game only looks what the one before has left.
         for (var game = 0; game <= times; game++)
         {
-            using var program = Start(folder);
+            using var program = Start(folder, lying);
             var complaint = program.StandardError.ReadToEndAsync();
-            // The first one has to get as far as a saved game. Later every fourth doesn't get through its start.
-            var wait = game == 0 || game == times || game % 4 != 0 ? null : Killed(random.Next(1500));
-            var (found, last) = (0, "");
+            // The first one has to get as far as a saved game. Later some don't get through their start.
+            var wait = game > 0 && game < times && game % 10 == 0 ? Killed(random.Next(1500)) : null;
+            var (left, last) = (random.Next(1, MostSaves + 1), "");
             while (await program.StandardOutput.ReadLineAsync() is { } line)
             {
                 last = line;
                 var count = int.Parse(line.Split(' ')[1]);
-                if (line.StartsWith("found") && count < saved) mistakes.Add($"Player {player}, game {game}: {saved} were saved, {count} are there.");
-                saved = Math.Max(saved, count);
-                if (found++ == (game == 0 ? 1 : 0)) wait ??= Killed(game == times ? 0 : random.Next(300));
+                var isStart = line.StartsWith("found");
+                if (isStart && count < saved) mistakes.Add($"Player {player}, game {game}: {saved} were saved, {count} are there.");
+                // What a lying server lost is told once.
+                saved = isStart ? count : Math.Max(saved, count);
+                if (isStart && game == times) wait ??= Killed(0);
+                if (isStart) continue;
+                saves++;
+                if (--left == 0) wait ??= Killed(random.Next(LatestKill));
             }
             if (wait == null)
             {
@@ -65,10 +73,10 @@ public static class KilledGames
             }
         }
         Directory.Delete(folder, recursive: true);
-        return mistakes;
+        return (mistakes, saves);
     }
 
-    static Process Start(string folder) => Process.Start(new ProcessStartInfo("dotnet", [typeof(KilledGames).Assembly.Location, "play-until-killed", folder])
+    static Process Start(string folder, bool lying) => Process.Start(new ProcessStartInfo("dotnet", [typeof(KilledGames).Assembly.Location, "play-until-killed", folder, $"{lying}"])
     {
         RedirectStandardOutput = true,
         RedirectStandardError = true,
@@ -86,10 +94,10 @@ public static class KilledGames
     const string Bought = "Crystals 60";
 
     /// <summary>Does the same in two places of the profile over and over, buys now and then, saves, and tells how often it was.</summary>
-    public static int Play(string folder)
+    public static int Play(string folder, bool lying)
     {
         var isNew = !Directory.EnumerateFileSystemEntries(folder).Any();
-        var game = HeadlessGame.Start(isNew ? new PreparedPlayer { Name = "Ada", Coins = Coins } : null, folder: folder).OpenShop();
+        var game = HeadlessGame.Start(isNew ? new PreparedPlayer { Name = "Ada", Coins = Coins } : null, new Faults { AnswersSavesEarly = lying }, folder: folder).OpenShop();
         var (wallet, stored, ear) = (CurrenciesController.Instance, DecorationController.Instance.Decorations, new Ear());
         var (scrolls, things) = (wallet.GetValue(ResearchScroll.Id), stored.OutOfShop.Count);
         if (scrolls != things) throw new InvalidDataException($"Half a save: {scrolls} scrolls, {things} decorations.");

@@ -7,9 +7,10 @@ return args switch
     ["shots", var folder, .. var wishes] => Shots.Take(folder, wishes),
     ["play", var profile, "--download", var connection] => Player.Play(profile, connection),
     ["play", .. var rest] => Player.Play(rest.FirstOrDefault() ?? "new"),
-    ["kill"] => KilledGames.Run(200),
-    ["kill", var times] => KilledGames.Run(int.Parse(times)),
-    ["play-until-killed", var folder] => KilledGames.Play(folder),
+    ["kill"] => KilledGames.Run(300, lying: false),
+    ["kill", var times] => KilledGames.Run(int.Parse(times), lying: false),
+    ["kill", var times, "--lying"] => KilledGames.Run(int.Parse(times), lying: true),
+    ["play-until-killed", var folder, var lying] => KilledGames.Play(folder, bool.Parse(lying)),
     ["measure", var what, var folder] => WindowFigures.Measure(what, folder),
     ["bench", .. var names] => Bench.Run(names),
     _ => Help(),
@@ -30,7 +31,8 @@ static int Help()
         shots DIR [NAME...]            pictures of the screens  [--size 1280x720] [--language de]
         play [new|rich|late]           the game with a prepared player, in a window
              [--download "20 2 fail"]  with 20 MB to load at 2 MB a second, which breaks off once
-        kill [200]                     kills the playing game so many times and looks whether all that was saved is there
+        kill [300]                     kills the playing game so many times and looks whether all that was saved is there
+             [30 --lying]              the same with a server that says "saved" too early: the check has to notice
         bench [NAME...]                figures, each beside its reference
         """);
     return 2;

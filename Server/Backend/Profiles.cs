@@ -4,7 +4,7 @@ using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
 /// Saved games. The game that read a profile last may write it: any older one would undo what the newer one did.
-sealed class Profiles(Store store, Cipher cipher, Sessions sessions, TimeProvider clock)
+sealed class Profiles(Store store, Cipher cipher, Sessions sessions, Faults faults, TimeProvider clock)
 {
     const int KeptVersions = 5;
     const int LargestSave = 16 << 20;
@@ -54,10 +54,17 @@ sealed class Profiles(Store store, Cipher cipher, Sessions sessions, TimeProvide
         var (playerId, profile) = cipher.Open(body) ? Read(body.Filled) : throw Bad();
         var session = sessions.Require(request, playerId);
         var count = long.TryParse(request.Header("X-Save-Count"), out var number) ? number : 0;
+        if (faults.AnswersSavesEarly) _ = Task.Delay(15).ContinueWith(_ => Write(session, count, arrival, profile));
+        else Write(session, count, arrival, profile);
+        return Answer.Sealed(cipher, "OK");
+    }
+
+    void Write(Session session, long count, long arrival, byte[] profile)
+    {
         lock (newest)
         {
             // A later save has overtaken it and holds all that is in this one.
-            if (newest.TryGetValue(session.PlayerId, out var last) && last.Game == session.Token && count > 0 && count < last.Count) return Answer.Sealed(cipher, "OK");
+            if (newest.TryGetValue(session.PlayerId, out var last) && last.Game == session.Token && count > 0 && count < last.Count) return;
             store.Change(rows =>
             {
                 var isHolder = rows.Run("UPDATE players SET holder = $2 WHERE id = $1 AND (holder IS NULL OR holder = $2)", session.PlayerId, session.Token) == 1;
@@ -68,7 +75,6 @@ sealed class Profiles(Store store, Cipher cipher, Sessions sessions, TimeProvide
             newest[session.PlayerId] = (session.Token, count);
             store.Copy();
         }
-        return Answer.Sealed(cipher, "OK");
     }
 
     /// Games send saves side by side. From a game that doesn't count them they are taken in the order in which they arrive,

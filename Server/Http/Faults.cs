@@ -9,6 +9,9 @@ public sealed class Faults
     /// Every purchase is answered as if the coins had just been spent elsewhere.
     public bool InsufficientVCoin { get; set; }
 
+    /// Saved games are acknowledged a moment before they are written: a crash in between loses what the player was promised.
+    public bool AnswersSavesEarly { get; set; }
+
     /// The log-in page lets a guest in without a click, for unattended runs.
     public bool GuestLogin { get; set; }
 
@@ -28,7 +31,7 @@ public sealed class Faults
     public void Clear()
     {
         lock (rules) rules.Clear();
-        InsufficientVCoin = GuestLogin = false;
+        InsufficientVCoin = GuestLogin = AnswersSavesEarly = false;
         Visitor = 0;
     }
 
