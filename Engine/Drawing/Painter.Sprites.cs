@@ -45,7 +45,7 @@ public sealed partial class Painter
         var look = new Look(color, brightness, material) { IsMirrored = matrix.ScaleX < 0 };
         var (sx, sy) = Scales();
         var (width, height) = (Whole(place.Width * sx), Whole(place.Height * sy));
-        if (IsStraight && (returns || IsWorthPixels(art, place, width, height, look)))
+        if (IsStraight && width < Largest && height < Largest && (returns || IsWorthPixels(art, place, width, height, look)))
         {
             if (PixelsOf(art, width, height, look) is not { } image) return;
             var left = matrix.TransX + (look.IsMirrored ? place.Right : place.Left) * matrix.ScaleX;
@@ -121,6 +121,7 @@ public sealed partial class Painter
     /// <summary>Whatever size it will have: one that is there already, or a little larger.</summary>
     static (int Width, int Height) Roughly(Artwork art, float scale)
     {
+        scale = Math.Min(scale, Largest / 2 / Math.Max(art.Size.X, art.Size.Y));
         if (art.Nearest(art.Size.X * scale) is { } size) return size;
         var step = Step(scale);
         return (Whole(art.Size.X * step), Whole(art.Size.Y * step));
@@ -135,7 +136,10 @@ public sealed partial class Painter
     /// <summary>The next of the four sizes between one and its double.</summary>
     static float Quarter(float scale) => MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Max(scale, 0.05f)) * 4 - 0.01f) / 4);
 
-    static int Whole(float length) => Math.Clamp((int)MathF.Round(length), 1, 4096);
+    /// <summary>Pixels of a picture along one side. What is shown larger, by a camera that comes close, is a little soft.</summary>
+    const int Largest = 4096;
+
+    static int Whole(float length) => Math.Clamp((int)MathF.Round(length), 1, Largest);
 
     // ---- frames and patterns
 

@@ -1,5 +1,6 @@
 namespace Hollix;
 
+using System.Numerics;
 using System.Text;
 using System.Text.Json;
 
@@ -9,6 +10,8 @@ public sealed record Person(string Name, string Kind, int Age, string Profession
     internal JsonElement Row { get; init; }
     /// <summary>Long skirts hide the legs, which take smaller steps below them.</summary>
     internal bool HasLongSkirt { get; init; }
+    /// <summary>Where the portrait shows what she works with.</summary>
+    public Vector2 Tool { get; init; }
 }
 
 public enum FigureKind { Portrait, MapFront, MapRear }
@@ -36,17 +39,20 @@ public static class People
             File.ReadAllText(file), new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
         root = json.RootElement.Clone();
         var skirts = root.GetProperty("longSkirts").EnumerateArray().Select(s => s.GetString()).ToHashSet();
+        var tools = root.GetProperty("tools");
         foreach (var entry in root.GetProperty("people").EnumerateObject())
         {
             string Text(string name) => entry.Value.GetProperty(name).GetString()!;
             people[entry.Name] = new Person(
                 entry.Name, Text("kind"), entry.Value.GetProperty("age").GetInt32(), Text("profession"), Text("faction"), Text("character"),
                 entry.Value.GetProperty("height").GetSingle())
-            { Row = entry.Value, HasLongSkirt = skirts.Contains(Text("outfit")) };
+            { Row = entry.Value, HasLongSkirt = skirts.Contains(Text("outfit")), Tool = PlaceOf(tools.GetProperty(Text("outfit"))) };
             Sprites.Add(entry.Name, FigureIcon.Head(people[entry.Name]));
             Sprites.Add(entry.Name + "_Bust", FigureIcon.Bust(people[entry.Name]));
         }
     }
+
+    static Vector2 PlaceOf(JsonElement place) => new(place[0].GetSingle(), place[1].GetSingle());
 
     public static bool Exists(string name) => people.ContainsKey(name);
     public static Person? Find(string name) => people.GetValueOrDefault(name);

@@ -4,7 +4,7 @@ using System.Collections.Immutable;
 using Quillet;
 
 /// <summary>Goes every way through a story: who speaks has to be there, every line has to be reached, and it has to end.</summary>
-sealed class StoryWalk(Script script)
+public sealed class StoryWalk(Script script)
 {
     const int MostStates = 50_000;
 
@@ -66,6 +66,7 @@ sealed class StoryWalk(Script script)
                 break;
             case Return when state.Returns.IsEmpty:
                 mistakes.Add((command.Line, "nothing called this part"));
+                open.Push(next);
                 break;
             case Return:
                 open.Push(state with { At = state.Returns.Peek(), Returns = state.Returns.Pop() });

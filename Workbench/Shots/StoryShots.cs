@@ -2,6 +2,9 @@ namespace CopperKettle.Workbench;
 
 using CopperKettle.Hosting;
 using Hollix;
+using NSCustomer;
+using NSQuest;
+using NSQuest.Save;
 using NSQuillet;
 using NSQuillet.FX;
 using Quillet;
@@ -49,10 +52,25 @@ static class StoryShots
             Scenes.All<ChoiceButton>().ElementAt(1).Require<Button>().Click();
             game.Run(0.2);
         }),
+        Introduce("introduction", "Ysra", 12),
+        Introduce("introduction-face", "Ysra", 0.9),
+        Introduce("introduction-banner", "Ysra", 2.3),
+        Introduce("introduction-tool", "Ysra", 4.1),
+        .. new[] { "Colette", "Emma", "Blair", "Virid", "Maren", "Odile", "Tamsin" }.Select(name => Introduce($"introduction-{name.ToLowerInvariant()}", name, 12)),
+        .. new[] { "Colette", "Emma", "Blair", "Virid", "Maren", "Odile", "Tamsin" }.Select(name => Introduce($"introduction-tool-{name.ToLowerInvariant()}", name, 4.1)),
         Loading("story-download-size", _ => { }),
         Loading("story-download", game => game.Run(2.5)),
         Loading("story-download-failed", game => game.Run(4), fails: true),
     ];
+
+    /// <param name="seconds">Since the card came up.</param>
+    static Shot Introduce(string name, string heroine, double seconds) => new(name, game =>
+    {
+        game.OpenShop();
+        QuestController.Instance.UnlockHero(new QuestHero(CustomersRepository.Instance.GetByID(heroine)!));
+        game.Until(() => game.IsShown("FlirtSceneRevealView/content"), "the introduction");
+        game.Run(seconds);
+    });
 
     static void Blur(string actor, float power) =>
         _ = new SpawnSoftBlur { ActorId = actor, Intensity = power, FadeDuration = 0 }.Run(Story.Current!, new StoryToken(() => true));

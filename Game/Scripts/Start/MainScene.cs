@@ -35,6 +35,7 @@ static class MainScene
         TownOrderFeature.Main,
         QuestFeature.Main,
         QuilletFeature.Main,
+        FlirtFeature.Main,
         DiaryFeature.Main,
         ChatFeature.Main,
         DateEventFeature.Main,

@@ -1,0 +1,104 @@
+namespace NSFlirt.View;
+
+using NSAddressables;
+using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+using NSGacha;
+using NSQuest;
+using NSQuest.Save;
+
+/// <summary>Introduces a heroine when she is met. It can be closed once everything was seen.</summary>
+public sealed class FlirtSceneRevealView : View
+{
+    public const string PrefabIdSuffix = "_FlirtScene";
+    const string FactionKeySuffix = "_Race", NewLabelKey = "New";
+
+    [Authored] SceneObject content;
+    [Authored] Button skipButton;
+    string prefabId = "", girlId = "", girlType = "";
+    SceneObject? reveal;
+    bool canSkip;
+
+    protected override void WhenCreated()
+    {
+        QuestController.Instance.Attach(this);
+        GachaController.Instance.Attach(this);
+    }
+
+    [ObserverMethod]
+    void OnUnlockHero(QuestHero hero)
+    {
+        var (id, type, isFromPull) = (hero.GetID(), hero.Customer.Type, GachaController.Instance.IsClaimingPullRewards);
+        PopupController.Instance.ShowPopupWindow(this, () => StartReveal(id, type, isFromPull));
+    }
+
+    void StartReveal(string id, string type, bool isFromGachaPull)
+    {
+        (girlId, girlType, prefabId) = (id, type, id + PrefabIdSuffix);
+        // Wishes go on where they were.
+        if (!isFromGachaPull) UIController.Instance.ShowMainScreen();
+        canSkip = false;
+        skipButton.Object.SetActive(false);
+        AddressablesController.Instance.GetPrefab(prefabId, OnPrefabLoaded, () => OnPrefabLoaded(null));
+    }
+
+    void OnPrefabLoaded(SceneObject? template)
+    {
+        if (!IsAlive) return;
+        if (template == null)
+        {
+            Log.Warning($"[Flirt] Reveal prefab '{prefabId}' is missing or failed to load. Closing reveal.");
+            CloseReveal();
+            return;
+        }
+        content.SetActive(true);
+        reveal = template.Copy(content);
+        // Behind the button that closes it.
+        reveal.SiblingIndex = skipButton.Object.SiblingIndex;
+        Localize("NameText", girlId);
+        Localize("RoleText", girlType);
+        Localize("FactionText", girlId + FactionKeySuffix);
+        Localize("NewLabel", NewLabelKey);
+        if (reveal.First<FlirtSceneDirector>() is not { } director)
+        {
+            Log.Warning($"[Flirt] Reveal prefab '{prefabId}' has no FlirtSceneDirector. Closing reveal.");
+            CloseReveal();
+            return;
+        }
+        reveal.SetActive(true);
+        SoundController.Instance.PlaySound("GachaReveal");
+        director.Play(OnCamerasFinished);
+    }
+
+    /// <summary>Without a translation the card says what stands on it.</summary>
+    void Localize(string node, string key)
+    {
+        foreach (var label in reveal!.All<Label>().Where(label => label.Object.Name == node))
+        {
+            var authored = label.Text;
+            label.SetLocalize(() => LocalizationRepository.Instance.GetByID(key)?.Value ?? authored);
+        }
+    }
+
+    void OnCamerasFinished()
+    {
+        canSkip = true;
+        skipButton.Object.SetActive(true);
+    }
+
+    void OnTapClose()
+    {
+        if (canSkip) CloseReveal();
+    }
+
+    void CloseReveal()
+    {
+        canSkip = false;
+        skipButton.Object.SetActive(false);
+        reveal?.Destroy();
+        reveal = null;
+        content.SetActive(false);
+        AddressablesController.Instance.DestroyPrefab(prefabId);
+        PopupController.Instance.ClosePopupWindow(this);
+    }
+}

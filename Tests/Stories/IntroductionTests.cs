@@ -1,0 +1,50 @@
+namespace CopperKettle.Tests.Stories;
+
+using System.Numerics;
+using NSCustomer;
+using NSFlirt.View;
+using NSQuest;
+using NSQuest.Save;
+
+public sealed class IntroductionTests : IDisposable
+{
+    readonly HeadlessGame game = HeadlessGame.Start("rich").OpenShop();
+
+    static void Meet(string heroine) => QuestController.Instance.UnlockHero(new QuestHero(CustomersRepository.Instance.GetByID(heroine)!));
+    bool IsIntroducing => game.IsShown("FlirtSceneRevealView/content");
+
+    [Fact]
+    public void Two_heroines_are_introduced_one_after_the_other_and_each_is_seen_to_the_end()
+    {
+        Meet("Ysra");
+        Meet("Virid");
+        game.Until(() => IsIntroducing, "the first card");
+        game.Run(5);
+        Assert.DoesNotContain("Ysra", game.Text("FlirtSceneRevealView"));
+        game.Press(Key.Escape);
+        Assert.True(IsIntroducing);
+        game.Run(4);
+        foreach (var word in new[] { "Ysra", "Mage", "House of the Moon", "New" }) Assert.Contains(word, game.Text("FlirtSceneRevealView"));
+        game.Tap("FlirtSceneRevealView/skipButton");
+        game.Until(() => IsIntroducing, "the second card");
+        game.Run(9);
+        Assert.Contains("Virid", game.Text("FlirtSceneRevealView"));
+        game.Press(Key.Escape);
+        Assert.False(IsIntroducing);
+        Assert.Equal(0, PopupController.Instance.WindowsCount);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Theory]
+    [InlineData(0.25f, 0.5f, 0.5f, 0.25f, true, 4.8f, 0, -960)]
+    [InlineData(0.25f, 0.5f, 0.5f, 0.25f, false, 2.16f, 0, -432)]
+    [InlineData(0, 0, 1, 1, true, 1.2f, 0, 0)]
+    public void A_part_of_the_card_fills_the_view(float x, float y, float width, float height, bool fills, float scale, float left, float up)
+    {
+        var (shown, position) = FlirtSceneDirector.FrameOf(new Vector4(x, y, width, height), fills, new Vector2(1080, 1920), new Vector2(1000, 1600));
+        Assert.Equal(scale, shown, 0.001f);
+        Assert.True(Vector2.Distance(new Vector2(left, up), position) < 0.1f, $"{position}");
+    }
+
+    public void Dispose() => game.Dispose();
+}
