@@ -1,6 +1,7 @@
 namespace NSCraft.View;
 
 using System.Numerics;
+using NSCamera;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSCraft.Save;
@@ -8,6 +9,9 @@ using NSCraft.Save;
 /// <summary>A crafted item in the shop, on a rack or flying; what is better than basic has an outline in the colour of its quality.</summary>
 public sealed class CraftedItemQualityViewShop : View
 {
+    /// <summary>Goods are drawn so large.</summary>
+    public const float DrawnSize = 128;
+
     [Authored] MapSprite qualitySprite, itemSprite;
 
     /// <param name="size">Of the picture's longer side, in the world.</param>
@@ -34,6 +38,20 @@ public sealed class CraftedItemQualityViewShop : View
         if (item.Quality == CraftedItem.BasicQuality) return;
         Put(qualitySprite, $"{item.Id}_Outline");
         qualitySprite.Color = ColorRepository.Of(item.Quality);
+    }
+
+    /// <summary>A copy comes flying from the screen to this place.</summary>
+    public void Fly(CraftedItem item, RectTransform from, Action landed)
+    {
+        var flying = Object.Copy(Object.Parent).Require<CraftedItemQualityViewShop>();
+        flying.Object.GetOrAdd<DrawGroup>().Layer = MapLayers.Signs;
+        flying.Setup(item);
+        var start = CameraController.Instance.MainCamera.ScreenToWorld(from.Middle()) with { Z = Transform.Position.Z };
+        PickupController.Instance.PickupMap(flying.Transform, start, Transform, () =>
+        {
+            flying.Object.Destroy();
+            landed();
+        });
     }
 
     public void RemoveSprites()

@@ -19,7 +19,8 @@ public sealed class CustomerSystem : Model
         get
         {
             var shown = RackController.Instance.Racks.ItemsOnRacks.Count;
-            return TimeSpan.FromSeconds(itemsOnRacksToSpawnTimes.First(range => range.InRange(shown)).Value);
+            var time = Array.Find(itemsOnRacksToSpawnTimes, range => range.InRange(shown)) ?? itemsOnRacksToSpawnTimes[^1];
+            return TimeSpan.FromSeconds(time.Value);
         }
     }
 

@@ -31,18 +31,39 @@ public sealed class CustomerInstance : Model
     public float GoldPriceMultiplier => goldPriceMultiplier;
     public int SmallTalk => smallTalk;
     public int EnergyOnRefuse => energyOnRefuse;
-    public Gold SellGoldPrice => Gold.ValueOf(0);
 
     public QuestHero QuestHero => Profile.Instance.ProfileData!.Quests.QuestHeroes.GetQuestHero(id)!;
     public Blueprint Blueprint => craftedItem!.Blueprint;
     public bool IsSmallTalkActivated => smallTalk != 0;
     public bool IsSmallTalkSucces => smallTalk > 0;
     public bool IsSmallTalkFailed => smallTalk < 0;
-    public Energy SurchargeEnergy => Blueprint.SurchargeEnergy;
-    public Energy DiscountEnergy => Blueprint.DiscountEnergy;
 
-    public void Surcharge(int energyAmount) { }
-    public void Discount(int energyAmount) { }
-    public void SmallTalkSucces(int amount) { }
-    public void SmallTalkFailed() { }
+    public Gold SellGoldPrice => Gold.ValueOf(Whole(goldPriceMultiplier * craftedItem!.Gold.Value));
+    public Energy SurchargeEnergy => Energy.ValueOf(Whole(QuestHero.SkillShopSurchargeEnergyModifier * Blueprint.SurchargeEnergy.Value));
+    public Energy DiscountEnergy => Energy.ValueOf(Whole(QuestHero.SkillShopDiscountEnergyModifier * Blueprint.DiscountEnergy.Value));
+
+    /// <summary>Halves go to the even neighbour.</summary>
+    public static int Whole(float amount) => (int)MathF.Round(amount);
+
+    // ---- whatever was haggled before, the price is set anew; what energy it moved is settled when she is sent away
+
+    public void Surcharge(int energyAmount)
+    {
+        goldPriceMultiplier = 2 * QuestHero.SkillShopSurchargePriceModifier;
+        energyOnRefuse += energyAmount;
+    }
+
+    public void Discount(int energyAmount)
+    {
+        goldPriceMultiplier = 0.5f * QuestHero.SkillShopDiscountPriceModifier;
+        energyOnRefuse -= energyAmount;
+    }
+
+    public void SmallTalkSucces(int amount)
+    {
+        smallTalk = 1;
+        energyOnRefuse -= amount;
+    }
+
+    public void SmallTalkFailed() => smallTalk = -1;
 }

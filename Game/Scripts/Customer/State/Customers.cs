@@ -1,5 +1,9 @@
 namespace NSCustomer.Save;
 
+using NSCopperKettle.Model;
+using NSCopperKettle.Save;
+using NSCustomer.View;
+using NSExpansion;
 using NSTutorial;
 
 /// <summary>Who waits at the counter. Customers who are still walking are forgotten when the game is closed.</summary>
@@ -7,13 +11,40 @@ public sealed class Customers
 {
     [Saved] List<CustomerInstance> readyToBuy = [];
     [Saved] List<string> readyIntroStories = [];
+    [NotSaved] Timer? nextCustomer;
 
     public List<CustomerInstance> ReadyToBuy => [.. readyToBuy];
     public void AddReadyToBuy(CustomerInstance customer) => readyToBuy.AddUnique(customer);
     public void RemoveReadyToBuy(CustomerInstance customer) => readyToBuy.Remove(customer);
 
-    public void SetNextCustomerTimer() { }
-    public void SendNewCustomer() { }
+    // ---- who comes next
+
+    /// <summary>As long as the game runs; the goods on the racks now say how long it takes.</summary>
+    public void SetNextCustomerTimer()
+    {
+        nextCustomer = Timer.For(CustomerSystemRepository.Instance.CustomerSystem.SpawnTime);
+        nextCustomer.Task!.Then(NextCustomerTimerEnded);
+    }
+
+    void NextCustomerTimerEnded()
+    {
+        SetNextCustomerTimer();
+        SendNewCustomer();
+    }
+
+    /// <summary>Any heroine the player has heard of, unless the shop is full.</summary>
+    public void SendNewCustomer()
+    {
+        if (CustomersOnMap.Instance.Count >= ExpansionController.Instance.ExpansionHolder.Expansion.maxCustomersInShop) return;
+        if (Profile.Instance.ProfileData!.Quests.QuestHeroes.AllQuestHeroes.PickRandom(hero => CanCome(hero.GetID())) is { } next)
+            CustomerController.Instance.SendNewCustomer(new CustomerInstance(next.Customer));
+    }
+
+    bool CanCome(string id) =>
+        CustomersRepository.Instance.GetByID(id) != null && !CustomerSystemRepository.Instance.CustomerSystem.IsCustomerForbiden(id)
+        && !CustomersOnMap.Instance.IsHere(id) && !readyToBuy.Exists(waiting => waiting.GetID() == id);
+
+    // ---- those with something to tell
 
     public void AddIntroStory(string customerId) => readyIntroStories.AddUnique(customerId);
     public void IntroCompleted(string customerId) => readyIntroStories.Remove(customerId);

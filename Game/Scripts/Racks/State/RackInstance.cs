@@ -33,13 +33,30 @@ public sealed class RackInstance : FurnitureInstance<Rack, RackStage, RackLevel>
     public List<ListModelString> CurrentSlots => [.. Row.stages.TakeWhile(stage => !ReferenceEquals(stage, Stage)).Append(Stage).SelectMany(stage => stage.slots)];
 
     public List<KeyCraftedItemPair> Slots => [.. slots];
+
     /// <summary>Puts it there, if a place is free for it.</summary>
-    public bool CanPutOnRack(CraftedItem item) => false;
+    public bool CanPutOnRack(CraftedItem item)
+    {
+        var place = CurrentSlots.Find(place => place.List.Contains(item.Blueprint.Type) && !slots.Exists(taken => taken.GetID() == place.GetID()));
+        if (place != null) RackController.Instance.PutOnRack(this, new KeyCraftedItemPair(place.GetID(), item));
+        return place != null;
+    }
+
     /// <summary>Takes it away, if it stands there.</summary>
-    public bool CanRemoveFromRack(CraftedItem item) => false;
-    public void RemoveLockedItems(CraftedItem item) { }
+    public bool CanRemoveFromRack(CraftedItem item)
+    {
+        var slot = slots.Find(slot => slot.Value == item);
+        if (slot != null) RackController.Instance.RemoveFromRack(this, slot);
+        return slot != null;
+    }
+
+    public void RemoveLockedItems(CraftedItem item)
+    {
+        while (CanRemoveFromRack(item)) { }
+    }
+
     /// <summary>Nobody is told.</summary>
     public void ClearSlots() => slots.Clear();
     public void PutOnRack(KeyCraftedItemPair slot) => slots.Add(slot);
-    public void RemoveFromRack(KeyCraftedItemPair slot) => slots.Remove(slot);
+    public void RemoveFromRack(KeyCraftedItemPair slot) => slots.RemoveAll(taken => taken.GetID() == slot.GetID());
 }

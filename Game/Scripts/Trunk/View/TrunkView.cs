@@ -1,6 +1,5 @@
 namespace NSTrunk.View;
 
-using NSCamera;
 using NSCopperKettle.Base;
 using NSCraft;
 using NSCraft.Save;
@@ -17,7 +16,7 @@ public sealed class TrunkView : FurnitureView
 {
     const float GoodsSize = 0.7f;
 
-    [Authored] CraftedItemQualityViewShop itemTemplate = null!;
+    [Authored] CraftedItemQualityViewShop goods = null!;
     MapObjectInstance trunk = null!;
     UIView? craftedItemView;
 
@@ -27,11 +26,7 @@ public sealed class TrunkView : FurnitureView
         RackController.Instance.Attach(this);
     }
 
-    internal override void Furnish(MapSprite picture)
-    {
-        itemTemplate = CraftedItemQualityViewShop.Make(Object, "goods", picture.Middle, GoodsSize);
-        itemTemplate.Object.Add<DrawGroup>().Layer = MapLayers.Signs;
-    }
+    internal override void Furnish(MapSprite picture) => goods = CraftedItemQualityViewShop.Make(Object, "goods", picture.Middle, GoodsSize);
 
     public override void Setup(MapObjectInstance instance)
     {
@@ -45,19 +40,8 @@ public sealed class TrunkView : FurnitureView
     [ObserverMethod]
     void OnPutCraftedItemInTrunk(TrunkInstance trunk, CraftedItem craftedItem)
     {
-        if (craftedItemView is { IsAlive: true, Object.Transform: RectTransform from } && trunk == this.trunk) Fly(craftedItem, from);
+        if (craftedItemView is { IsAlive: true, Object.Transform: RectTransform from } && trunk == this.trunk)
+            goods.Fly(craftedItem, from, () => MapObjectController.Instance.Popup(trunk));
         craftedItemView = null;
-    }
-
-    void Fly(CraftedItem craftedItem, RectTransform from)
-    {
-        var item = itemTemplate.Object.Copy(Object).Require<CraftedItemQualityViewShop>();
-        item.Setup(craftedItem);
-        var start = CameraController.Instance.MainCamera.ScreenToWorld(from.Middle()) with { Z = itemTemplate.Transform.Position.Z };
-        PickupController.Instance.PickupMap(item.Transform, start, itemTemplate.Transform, () =>
-        {
-            item.Object.Destroy();
-            MapObjectController.Instance.Popup(trunk);
-        });
     }
 }
