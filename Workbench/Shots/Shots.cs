@@ -21,6 +21,7 @@ static class Shots
         .. CraftShots.All,
         .. StoryShots.All,
         .. TownShots.All,
+        .. CounterShots.All,
         .. TextShots.All,
     ];
 

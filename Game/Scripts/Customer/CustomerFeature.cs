@@ -9,6 +9,7 @@ static class CustomerFeature
     {
         Tables = [typeof(CustomersRepository), typeof(CustomerCommentsRepository), typeof(CustomerSystemRepository), typeof(CustomersPanelSpawnPositionRepository)],
         Controllers = [typeof(CustomerController)],
+        Views = [(ScreenLayer.Panels, "CustomerPanel"), (ScreenLayer.Popups, "FlirtAnimationView")],
         OnMap = [typeof(CustomersOnMap)],
     };
 }

@@ -10,6 +10,7 @@ static class RacksFeature
     {
         Tables = [typeof(RackRepository)],
         Controllers = [typeof(RackController)],
+        Views = [(ScreenLayer.Windows, "RackContentWindow")],
         NewGame = profile => profile.Racks.AddToShop(new RackInstance(RackRepository.Instance.GetByID("Weapon Rack")!, new Tile(5, 1))),
     };
 }

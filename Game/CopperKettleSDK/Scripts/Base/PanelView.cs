@@ -5,7 +5,7 @@ public abstract class PanelView : UIView
 {
     [Authored] SceneObject content;
 
-    protected bool IsOpen => content.ActiveSelf;
+    public bool IsOpen => content.ActiveSelf;
 
     protected override void WhenCreated() => UIController.Instance.Attach(this);
 

@@ -5,6 +5,7 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
 using NSCounter;
+using NSCraft;
 using NSCraft.Save;
 using NSCustomer.Save;
 using NSInventory;
@@ -112,6 +113,7 @@ public sealed class CustomerController : MonoController<CustomerController>
     [ObserverMethod]
     void OnGameStarted()
     {
-        foreach (var customer in Customers.ReadyToBuy) SendNewCustomer(customer);
+        foreach (var customer in Customers.ReadyToBuy)
+            if (customer.CraftedItem is not { } item || BlueprintRepository.Instance.GetByID(item.Id) != null) SendNewCustomer(customer);
     }
 }

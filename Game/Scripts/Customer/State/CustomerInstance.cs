@@ -32,7 +32,8 @@ public sealed class CustomerInstance : Model
     public int SmallTalk => smallTalk;
     public int EnergyOnRefuse => energyOnRefuse;
 
-    public QuestHero QuestHero => Profile.Instance.ProfileData!.Quests.QuestHeroes.GetQuestHero(id)!;
+    /// <summary>Somebody the player hasn't met has learned nothing yet.</summary>
+    public QuestHero QuestHero => Profile.Instance.ProfileData!.Quests.QuestHeroes.GetQuestHero(id) ?? new QuestHero(Customer);
     public Blueprint Blueprint => craftedItem!.Blueprint;
     public bool IsSmallTalkActivated => smallTalk != 0;
     public bool IsSmallTalkSucces => smallTalk > 0;

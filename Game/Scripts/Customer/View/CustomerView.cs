@@ -3,12 +3,14 @@ namespace NSCustomer.View;
 using NSCopperKettle.Base;
 using NSCopperKettle.Save;
 using NSCounter;
+using NSCraft.Save;
 using NSCustomer.Save;
 using NSMap;
 using NSMap.View;
 using NSMapCharacter.View;
 using NSMapObject;
 using NSMapObject.Save;
+using NSRack.Save;
 using NSTutorial;
 
 /// <summary>
@@ -35,7 +37,7 @@ public sealed class CustomerView : View
         UIController.Instance.Attach(this);
         TutorialController.Instance.Attach(this);
         if (!CustomerController.Instance.Customers.ReadyToBuy.Contains(customer)) GoToShop();
-        else if (walker.SpawnNextToCounter()) ReadyToBuy();
+        else if (walker.SpawnNextToCounter()) WaitAtCounter();
         else walker.DestroyMapCharacter();
     }
 
@@ -63,7 +65,7 @@ public sealed class CustomerView : View
     void Enter()
     {
         walker.CurrentAction = Enter;
-        if (MapController.Instance.ShopTileMap.Contains(path.ShopEntrance)) walker.Run(walker.MoveTo([path.ShopEntrance], LookAround));
+        if (MapController.Instance.ShopTileMap.Contains(path.ShopEntrance)) walker.Run(walker.MoveTo([path.ShopEntrance], FindItem));
         else walker.ExitMap();
     }
 
@@ -74,12 +76,46 @@ public sealed class CustomerView : View
         Enter();
     }
 
+    // ---- something she wants
+
+    static List<RackInstance> Racks => Profile.Instance.ProfileData!.Racks.InShop;
+
+    /// <summary>It stays on its rack: whoever is sold it first has it.</summary>
+    void FindItem()
+    {
+        SoundController.Instance.PlaySound("CustomerEnters");
+        walker.CurrentAction = FindItem;
+        var wishes = customer.Customer.ItemTypes;
+        bool IsWished(KeyCraftedItemPair slot) => wishes.Contains(slot.Value.Blueprint.Type);
+        if (Racks.PickRandom(rack => rack.Slots.Exists(IsWished) && IsWithinReach(rack)) is not { } rack)
+        {
+            LookAround();
+            return;
+        }
+        customer.SetItem(rack.Slots.PickRandom(IsWished)!.Value);
+        GoToRack(rack);
+    }
+
+    void GoToRack(RackInstance rack)
+    {
+        walker.CurrentAction = () => GoToRack(rack);
+        walker.MoveToMapObject(rack, Admire);
+    }
+
+    void Admire()
+    {
+        Bubble.ShowCommentBubble(CustomerCommentsRepository.Instance.GetPositiveCommentsViewItem());
+        walker.CurrentAction = () => walker.SpawnToFreeTile(Admire);
+        walker.Run(walker.WaitTime(Chance.Range(2f, 5f), GoToCounter));
+        walker.Gesture("Look");
+    }
+
     // ---- nothing she wants
 
     void LookAround()
     {
         walker.CurrentAction = LookAround;
-        var rack = Profile.Instance.ProfileData!.Racks.InShop.PickRandom();
+        var rack = Racks.PickRandom();
         var goal = rack != null && IsWithinReach(rack) ? rack : MapObjectFacade.AllMapObjectInstancesInShop.PickRandom(IsWithinReach);
         if (goal == null) walker.ExitMap();
         else walker.MoveToMapObject(goal, Complain);
@@ -91,7 +127,14 @@ public sealed class CustomerView : View
     {
         Bubble.ShowCommentBubble(CustomerCommentsRepository.Instance.GetNegativeCommentsViewItem());
         walker.CurrentAction = () => walker.SpawnToFreeTile(Complain);
-        walker.Run(walker.WaitTime(Chance.Range(2f, 5f), walker.ExitShop));
+        walker.Run(walker.WaitTime(Chance.Range(2f, 5f), LeaveWithNothing));
+        walker.Gesture("Shrug");
+    }
+
+    void LeaveWithNothing()
+    {
+        SoundController.Instance.PlaySound("CustomerUnhappy");
+        walker.ExitShop();
     }
 
     // ---- at the counter
@@ -106,6 +149,12 @@ public sealed class CustomerView : View
     }
 
     void ReadyToBuy()
+    {
+        SoundController.Instance.PlaySound("CustomerWants");
+        WaitAtCounter();
+    }
+
+    void WaitAtCounter()
     {
         walker.CurrentAction = StayAtCounter;
         walker.SetIdle();
@@ -129,12 +178,14 @@ public sealed class CustomerView : View
 
     // ---- what happens elsewhere
 
-    [ObserverMethod] void OnSellItem(CustomerInstance sold) => LeaveIfMeant(sold);
-    [ObserverMethod] void OnRefuseCustomer(CustomerInstance refused) => LeaveIfMeant(refused);
+    [ObserverMethod] void OnSellItem(CustomerInstance sold) => LeaveIfMeant(sold, "CustomerContent");
+    [ObserverMethod] void OnRefuseCustomer(CustomerInstance refused) => LeaveIfMeant(refused, "CustomerUnhappy");
 
-    void LeaveIfMeant(CustomerInstance other)
+    void LeaveIfMeant(CustomerInstance other, string sound)
     {
-        if (other == customer) walker.ExitShop();
+        if (other != customer) return;
+        SoundController.Instance.PlaySound(sound);
+        walker.ExitShop();
     }
 
     [ObserverMethod] void OnChangeItem(CustomerInstance other) => ShowItemIfMeant(other);

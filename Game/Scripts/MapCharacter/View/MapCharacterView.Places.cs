@@ -31,7 +31,7 @@ public sealed partial class MapCharacterView
     public void SpawnToFreeTile(Action? nextAction)
     {
         if (standingTile is { } tile && !MapController.Instance.ShopTileMap.Contains(tile)
-            && GetRandomFreeTileAroundTileGrid(new TileGrid(1, 1, tile), 0) is { } free) PutOn(free);
+            && GetRandomFreeTileAroundTileGrid(new TileGrid(1, 1, tile), 0) is { } free) SpawnToTile(free);
         nextAction?.Invoke();
     }
 

@@ -125,6 +125,9 @@ public sealed partial class MapCharacterView : View
         animator.SetTrigger("Idle");
     }
 
+    /// <summary>One of the figure's movements; who doesn't know it stands as before.</summary>
+    public void Gesture(string motion) => animator.SetTrigger(motion);
+
     public IEnumerator WaitTime(float seconds, Action? waitEnded)
     {
         Stand();

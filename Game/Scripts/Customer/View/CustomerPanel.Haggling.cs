@@ -1,0 +1,103 @@
+namespace NSCustomer.View;
+
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.View;
+using NSCounter;
+using NSCustomer.Save;
+using NSInventory;
+
+/// <summary>The piece, its price, and what can be done about that.</summary>
+public sealed partial class CustomerPanel
+{
+    [Authored] QualityFrame item;
+    [Authored] Image typeIcon;
+    [Authored] Label itemName, typeText, qualityText, countText, priceText, sellEnergyText, refuseEnergyText;
+    [Authored] Button sell, restock, discount, surcharge, smallTalk;
+    [Authored] SceneObject smallTalkWon, smallTalkLost, refuseEnergy;
+    [Authored] Transform sellPicture;
+    Color usualPriceColor;
+    long shownPrice;
+
+    static CustomerCommentsRepository Comments => CustomerCommentsRepository.Instance;
+    static Label EnergyOf(Button button) => button.Object.Find("energyText")!.Require<Label>();
+
+    void ShowItem(CustomerInstance customer)
+    {
+        var (piece, blueprint) = (customer.CraftedItem!, customer.Blueprint);
+        item.Setup(piece.Id, piece.Quality);
+        itemName.SetLocalize(piece.Id);
+        typeIcon.LoadSprite(blueprint.Type + " Black");
+        typeText.SetLocalize(() => LocalizationRepository.GetText("BlueprintTierType", $"{blueprint.Tier}", LocalizationRepository.GetText(blueprint.Type)));
+        qualityText.SetLocalize(piece.Quality);
+        qualityText.Color = ColorRepository.Of(piece.Quality + " Text");
+        var inStock = InventoryController.Instance.CraftedItems.Count(piece);
+        if (inStock > 0) countText.SetLocalize("HaggleInStock", $"{inStock}");
+        else countText.SetLocalize("HaggleSoldOut");
+        countText.Color = Theme.Current.Colour(inStock > 0 ? "ink" : "berry-text");
+        sell.Object.SetActive(inStock > 0);
+        restock.Object.SetActive(inStock <= 0);
+        sellEnergyText.Text = $"+{CounterController.Instance.CounterHolder.SaleEnergy}";
+    }
+
+    void ShowHaggling(CustomerInstance customer)
+    {
+        var multiplier = customer.GoldPriceMultiplier;
+        ShowPrice(customer.SellGoldPrice.Value, counts: multiplier != 1);
+        priceText.Color = multiplier < 1 ? ColorRepository.Of("MissingCurrency") : multiplier > 1 ? ColorRepository.Of("Green") : usualPriceColor;
+        var canHaggle = multiplier == 1 && sell.Object.ActiveSelf;
+        discount.Interactable = canHaggle;
+        surcharge.Interactable = canHaggle && Wallet.CanTake(customer.SurchargeEnergy);
+        EnergyOf(discount).Text = $"+{customer.DiscountEnergy.StringValue}";
+        EnergyOf(surcharge).Text = $"-{customer.SurchargeEnergy.StringValue}";
+        smallTalk.Object.SetActive(!customer.IsSmallTalkActivated);
+        smallTalkWon.SetActive(customer.IsSmallTalkSucces);
+        smallTalkLost.SetActive(customer.IsSmallTalkFailed);
+        var settled = customer.EnergyOnRefuse;
+        refuseEnergy.SetActive(settled != 0);
+        refuseEnergyText.Text = settled > 0 ? $"+{settled}" : $"{settled}";
+        refuseEnergyText.Color = ColorRepository.Of(settled > 0 ? "Green" : "MissingCurrency");
+    }
+
+    /// <param name="counts">A price that was haggled over runs up or down to the new one.</param>
+    void ShowPrice(long price, bool counts)
+    {
+        Tween.KillAll(priceText);
+        if (counts && shownPrice != price) Tween.Count(priceText, shownPrice, price, Theme.Current.Seconds("countUp"), Write);
+        else Write(price);
+        shownPrice = price;
+
+        void Write(long value) => priceText.Text = value.ToFormattedString();
+    }
+
+    void OnTapDiscount()
+    {
+        var (her, energy) = (customer!, customer!.DiscountEnergy);
+        Customers.DiscountItem(her);
+        PickupController.Instance.Pickup(EnergyOf(discount).Transform.Position, energy);
+        Play("HaggleDiscount");
+        Setup(her);
+        Say(her.Customer.PositiveBarging, Comments.GetPositiveBargingComment, "Thanks", "Happy");
+    }
+
+    void OnTapSurcharge()
+    {
+        var her = customer!;
+        Customers.SurchargeItem(her);
+        Play("HaggleSurcharge");
+        Setup(her);
+        Say(her.Customer.NegativeBarging, Comments.GetNegativeBargingComment, "Bargain", "Annoyed");
+    }
+
+    void OnTapSmallTalk()
+    {
+        var her = customer!;
+        Customers.SmallTalk(her);
+        Setup(her);
+        Play(her.IsSmallTalkSucces ? "SmallTalkWon" : "SmallTalkLost");
+        if (her.IsSmallTalkSucces) Say(her.Customer.PositiveFlert, Comments.GetPositiveFlertComment, "Laugh", "Blush");
+        else Say(her.Customer.NegativeFlert, Comments.GetNegativeFlertComment, "Think", "Worried");
+    }
+
+    void OnTapRefuse() => Customers.RefuseCustomer(customer!, refuseEnergyText.Transform.Position);
+}

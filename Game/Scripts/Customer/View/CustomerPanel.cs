@@ -1,0 +1,145 @@
+namespace NSCustomer.View;
+
+using System.Numerics;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.View;
+using NSCounter;
+using NSCraft;
+using NSCustomer.Save;
+using NSInventory;
+
+/// <summary>Across the counter: who is waiting, what she wants, and everything that can be tried before it is sold.</summary>
+public sealed partial class CustomerPanel : PanelView
+{
+    [Authored] CharacterPrefabHolder portrait;
+    [Authored] ImageText comment;
+    [Authored] Label nameText, othersText;
+    [Authored] SceneObject others;
+    [Authored] SuggestionView suggestionView;
+    /// <summary>Those who wait, in the order in which they came.</summary>
+    readonly List<CustomerInstance> waiting = [];
+    CustomerInstance? customer;
+    Vector2 usualPlace;
+
+    static CustomerController Customers => CustomerController.Instance;
+    static CurrenciesController Wallet => CurrenciesController.Instance;
+    static void Play(string sound) => SoundController.Instance.PlaySound(sound);
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        usualPlace = portrait.Rect.AnchoredPosition;
+        usualPriceColor = priceText.Color;
+        Customers.Attach(this);
+    }
+
+    void Setup(CustomerInstance next)
+    {
+        comment.Hide();
+        if (customer != next || !ReferenceEquals(customer, next)) ShowPortrait(next.GetID());
+        customer = next;
+        nameText.SetLocalize(() => LocalizationRepository.GetText("Haggling", LocalizationRepository.GetText(next.GetID())));
+        ShowItem(next);
+        ShowHaggling(next);
+        suggestionView.Setup(next);
+        ShowOthers();
+        Customers.StartCustomerIntroStory(next);
+    }
+
+    void ShowPortrait(string id)
+    {
+        portrait.Rect.AnchoredPosition = CustomersPanelSpawnPositionRepository.Instance.GetByID(id)?.Value ?? usualPlace;
+        portrait.Setup(id + "_UI", () => React("Greeting", "Happy"));
+    }
+
+    /// <summary>With a gesture, if she knows it; else her face says it.</summary>
+    void React(string gesture, string face)
+    {
+        if (portrait.Object.First<Figure>() is { } figure) figure.Play(figure.HasAnimation(gesture) ? gesture : face);
+    }
+
+    void Say(List<string> own, Func<string> shared, string gesture, string face)
+    {
+        comment.SetupLocalizedText(own.PickRandom() ?? shared());
+        React(gesture, face);
+    }
+
+    // ---- who waits
+
+    void ShowOthers()
+    {
+        others.SetActive(waiting.Count > 1);
+        if (customer != null) othersText.SetLocalize("HaggleWaiting", $"{waiting.IndexOf(customer) + 1}", $"{waiting.Count}");
+    }
+
+    void Step(int by) => Setup(waiting[(waiting.IndexOf(customer!) + by + waiting.Count) % waiting.Count]);
+    void OnTapNextCustomer() => Step(1);
+    void OnTapPreviousCustomer() => Step(-1);
+
+    [ObserverMethod]
+    void OnCustomerReadyToBuy(CustomerInstance ready)
+    {
+        // She may have been here before, with other wishes.
+        if (waiting.IndexOf(ready) is >= 0 and var place) waiting[place] = ready;
+        else waiting.Add(ready);
+        ShowOthers();
+    }
+
+    [ObserverMethod]
+    void OnShowCustomerPanel(CustomerInstance shown)
+    {
+        var here = Customers.Customers.ReadyToBuy;
+        waiting.RemoveAll(other => other != shown && !here.Contains(other));
+        Open();
+        Setup(shown);
+    }
+
+    [ObserverMethod] void OnSellItem(CustomerInstance sold) => Leave(sold);
+
+    [ObserverMethod]
+    void OnRefuseCustomer(CustomerInstance refused)
+    {
+        Play("HaggleRefusal");
+        Leave(refused);
+    }
+
+    void Leave(CustomerInstance gone)
+    {
+        var place = waiting.IndexOf(gone);
+        waiting.Remove(gone);
+        if (!IsOpen) return;
+        if (waiting.Count == 0) UIController.Instance.ShowMainScreen();
+        else Setup(waiting[Math.Max(0, place) % waiting.Count]);
+    }
+
+    // ---- selling
+
+    void OnTapSell()
+    {
+        if (!InventoryController.Instance.CraftedItems.IsCraftedItemLocked(customer!.CraftedItem!.GetID())) Sell();
+        else UIController.Instance.OpenYesNoWindow(LocalizationRepository.GetText("Item locked"), LocalizationRepository.GetText("ItemLockedQuestion"), Sell);
+    }
+
+    void Sell()
+    {
+        // The next customer stands here as soon as it is sold.
+        var (gold, experience) = (customer!.SellGoldPrice, customer.Blueprint.Experience);
+        Customers.SellItem(customer);
+        var pickups = PickupController.Instance;
+        pickups.Pickup(sellPicture.Position, gold);
+        pickups.Pickup(sellEnergyText.Transform.Position, Energy.ValueOf(CounterController.Instance.CounterHolder.SaleEnergy));
+        pickups.Pickup(sellPicture.Position, FlyingTargets.Instance.Experience, "Experience", experience, () => { });
+        Play("SellItem");
+    }
+
+    void OnTapRestock()
+    {
+        var type = customer!.Blueprint.Type;
+        UIController.Instance.ShowMainScreen();
+        CraftController.Instance.OpenCraftPanel(type);
+    }
+
+    void OnTapInfo() => CraftController.Instance.ShowBlueprintInfoPanel(customer!.CraftedItem!);
+}

@@ -1,0 +1,41 @@
+namespace NSCustomer.View;
+
+using NSAddressables;
+using NSCopperKettle.Base;
+
+/// <summary>A kind word hit home: she laughs, with hearts all around. It ends by itself, or when the player has seen enough.</summary>
+public sealed class FlirtAnimationView : PopupView
+{
+    [Authored] SceneObject animationParent;
+    SceneObject? shown;
+
+    protected override void WhenCreated() => CustomerController.Instance.Attach(this);
+
+    [ObserverMethod] void OnPlayFlirtAnimation(string girlId) => Open(() => Play(girlId + "_Flirt"));
+
+    void Play(string key) => AddressablesController.Instance.GetPrefab(key, template =>
+    {
+        if (!IsAlive || !IsOpen) return;
+        if (template == null)
+        {
+            Close();
+            return;
+        }
+        shown = template.Copy(animationParent);
+        if (shown.First<Figure>() is { } figure) figure.Play("animation", whenDone: OnTapClose);
+    }, Close);
+
+    /// <summary>Whoever is in a hurry may close it as soon as there is something to see.</summary>
+    protected override void OnTapClose()
+    {
+        if (shown != null) Close();
+    }
+
+    void Close()
+    {
+        if (!IsOpen) return;
+        shown?.Destroy();
+        shown = null;
+        base.OnTapClose();
+    }
+}

@@ -1,0 +1,79 @@
+namespace NSCustomer.View;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.View;
+using NSCraft.Save;
+using NSCustomer.Save;
+using NSInventory;
+using NSInventory.View;
+
+/// <summary>What else a customer would like: the best piece that the player's energy pays for, and the list of all.</summary>
+public sealed class SuggestionView : View
+{
+    [Authored] SceneObject suggestion, haggling, choice;
+    [Authored] Button suggest, choose;
+    [Authored] QualityFrame suggestedItem;
+    [Authored] CraftedItemView choiceCard;
+    [Authored] Label choiceInfo;
+    readonly List<CraftedItemView> choiceCards = [];
+    CustomerInstance customer = null!;
+    CraftedItem? suggested;
+
+    IEnumerable<CraftedItemStack> Candidates
+    {
+        get
+        {
+            var wishes = customer.Customer.ItemTypes;
+            return InventoryController.Instance.CraftedItems.Available
+                .Where(stack => stack.Amount > 0 && stack.Item != customer.CraftedItem && wishes.Contains(stack.Item.Blueprint.Type));
+        }
+    }
+
+    Energy PriceOf(CraftedItem item) => item.SuggestEnergyPrice(customer);
+
+    public void Setup(CustomerInstance customer)
+    {
+        this.customer = customer;
+        ShowChoice(false);
+        // Once the price is settled, it is about this piece.
+        var items = customer.GoldPriceMultiplier == 1 ? Candidates.Select(stack => stack.Item).ToArray() : [];
+        suggestion.SetActive(items.Length > 0);
+        if (items.Length == 0) return;
+        var affordable = Array.FindAll(items, item => CurrenciesController.Instance.CanTake(PriceOf(item)));
+        suggested = affordable.Length > 0 ? affordable.Reverse().MaxBy(item => PriceOf(item).Value)! : items.MinBy(item => PriceOf(item).Value)!;
+        suggest.Interactable = choose.Interactable = affordable.Length > 0;
+        suggestedItem.Setup(suggested.Id, suggested.Quality);
+        suggest.Object.Find("info")!.Require<Label>().SetLocalize(suggested.Id);
+        suggest.Object.Find("energyText")!.Require<Label>().Text = $"-{PriceOf(suggested).StringValue}";
+    }
+
+    void ShowChoice(bool shown)
+    {
+        choice.SetActive(shown);
+        haggling.SetActive(!shown);
+    }
+
+    void OnTapSuggestedItem() => CustomerController.Instance.ChangeItem(customer, suggested);
+
+    void OnTapSelectCraftedItem()
+    {
+        ShowChoice(true);
+        choiceInfo.SetLocalize(() => LocalizationRepository.GetText("HaggleSomethingElseInfo", LocalizationRepository.GetText(customer.GetID())));
+        Fill(choiceCard, choiceCards, Candidates, (card, stack) =>
+        {
+            card.Setup(stack, () => Choose(stack.Item));
+            card.SetupEnergyPrice(PriceOf(stack.Item));
+        });
+    }
+
+    void Choose(CraftedItem item)
+    {
+        suggested = item;
+        ShowChoice(false);
+        OnTapSuggestedItem();
+    }
+
+    void OnTapBack() => ShowChoice(false);
+}
