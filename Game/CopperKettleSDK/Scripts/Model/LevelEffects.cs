@@ -1,5 +1,7 @@
 namespace NSCopperKettle.Model;
 
+using NSResource.Model;
+using NSWorker.Model;
 using NSCopperKettle.Repository;
 
 /// <summary>heroTypeId|maxLevel</summary>
@@ -11,6 +13,7 @@ public sealed class MaxHeroTypeLevel(string args) : Property(args)
 }
 
 /// <summary>workerId|maxLevel</summary>
+[Argument<Worker>(0)]
 public sealed class MaxWorkerLevel(string args) : Property(args)
 {
     public string WorkerId => ArgsArray[0];
@@ -19,6 +22,7 @@ public sealed class MaxWorkerLevel(string args) : Property(args)
 }
 
 /// <summary>resourceId|perMinute</summary>
+[Argument<Resource>(0)]
 public sealed class Production(string args) : Property(args)
 {
     public string ResourceId => ArgsArray[0];

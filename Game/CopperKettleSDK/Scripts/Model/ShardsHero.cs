@@ -1,11 +1,13 @@
 namespace NSCopperKettle.Model;
 
+using NSCustomer.Model;
+
 /// <summary>How many shards a group of heroines costs, to hire and for each skill.</summary>
 public sealed class ShardsHero
 {
     public int shardsToUnlockHero;
     public int[]? shardsToUnlockSkill;
-    public string[]? heroes;
+    [Refers<Customer>] public string[]? heroes;
 
     public int ShardsToUnlockHero => shardsToUnlockHero;
     public List<int> ShardsToUnlockSkill => [.. shardsToUnlockSkill ?? []];

@@ -14,7 +14,7 @@ public sealed class CardFlipEvent : WeeklyModel
     public ListKeyFloatPair[] stepRewards = [];
     public WeightRewards<WeightReward>[] ballRewards = [];
     /// <summary>Offers, and how often each can be bought.</summary>
-    public KeyIntPair[] limitOffers = [];
+    [Refers<Offer>] public KeyIntPair[] limitOffers = [];
 
     public int TotalSteps => freeSteps + paidSteps;
     public int FreeSteps => freeSteps;

@@ -8,7 +8,7 @@ using NSGallery.Model;
 [ShownById(HasPicture = false)]
 public sealed class Chat : Model
 {
-    public string girlId = "";
+    [TextKey] public string girlId = "";
     public Story[] stories = [];
 
     public override string GetID() => girlId;

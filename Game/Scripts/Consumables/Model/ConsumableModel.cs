@@ -6,7 +6,7 @@ using NSCopperKettle.Model;
 [ShownById]
 public sealed class ConsumableModel : Model
 {
-    public string id = "";
+    [TextKey] public string id = "";
     public string consumableType = "", parameters = "";
     Consumable? consumable;
 

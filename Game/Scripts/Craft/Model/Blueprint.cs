@@ -10,7 +10,7 @@ using NSWorker.Model;
 [ShownById]
 public sealed class Blueprint : Model
 {
-    public string id = "";
+    [TextKey] public string id = "";
     [TextKey, SpriteId] public string type = "";
     public int tier, researchScrolls, gold, craftingTime, experience, workerXP;
     [Refers<Resource>] public KeyIntPair[] resourcesCost = [];
@@ -62,7 +62,7 @@ public sealed class Blueprint : Model
 /// <summary>Finished goods that go into others.</summary>
 public sealed class RecipeCraftedItem : Model
 {
-    public string id = "";
+    [Refers<Blueprint>] public string id = "";
     public int amount;
     public override string GetID() => id;
 }

@@ -7,7 +7,7 @@ using NSCopperKettle.Model;
 [ShownById(HasPicture = false)]
 public sealed class BlueprintQuality : Model
 {
-    public string id = "";
+    [TextKey] public string id = "";
     public float chance, valueIncreases, statIncreases, breakingModifier, upgradePriceModifier;
 
     public override string GetID() => id;

@@ -1,5 +1,6 @@
 namespace NSCustomer.Model;
 
+using NSQuest.Model;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 
@@ -7,7 +8,7 @@ using NSCopperKettle.Model;
 [ShownById]
 public sealed class Customer : Model
 {
-    public string id = "";
+    [TextKey] public string id = "";
     [SpriteId, TextKey] public string type = "";
     [TextKey] public string rarity = "";
     [SpriteId] public string faction = "";
@@ -15,7 +16,7 @@ public sealed class Customer : Model
     public float powerMultiplier = 1;
     /// <summary>What she wears where: for each place how badly it wears, and the item types.</summary>
     public ListListModelString[] slots = [];
-    public string[] skills = [];
+    [Refers<SkillModel>] public string[] skills = [];
     [TextKey] public List<string> positiveBarging = [], negativeBarging = [], positiveFlert = [], negativeFlert = [];
 
     public override string GetID() => id;

@@ -1,5 +1,6 @@
 namespace NSDateEvent.Model;
 
+using NSIAP.Model;
 using System.Numerics;
 using NSCopperKettle.Model;
 using NSDiary.Model;
@@ -8,15 +9,15 @@ using NSDiary.Model;
 public sealed class DateEvent : StartEndDateModel
 {
     public string introStoryId = "";
-    [Refers<Girl>] public string girlId = "";
+    [Refers<Girl>, TextKey] public string girlId = "";
     public string quilletQuizId = "", girlAssetPath = "";
     public Vector2 girlPosition;
     [SpriteId] public string backgroundAssetPath = "";
     public DateEventLevel[] levels = [];
     public TimeToTokens[] timeToTokens = [];
     public string[] dailyStories = [];
-    public KeyIntPair[] gifts = [];
-    public string[] sequenceOffers = [];
+    [TextKey] public KeyIntPair[] gifts = [];
+    [Refers<Offer>] public string[] sequenceOffers = [];
     public DateEventCrystalOffer[] crystalOffers = [];
     public DateEventOffer[] dateEventOffers = [];
     public string[] tutorials = [];

@@ -6,7 +6,7 @@ using NSCopperKettle.Model;
 [ShownById]
 public sealed class Gift : Model
 {
-    public string id = "";
+    [TextKey] public string id = "";
     /// <summary>How much closer it brings her.</summary>
     public int affinity;
 

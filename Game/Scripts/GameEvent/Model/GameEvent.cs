@@ -1,5 +1,6 @@
 namespace NSGameEvent.Model;
 
+using NSGameTask.Model;
 using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
@@ -9,7 +10,7 @@ using NSReward.Model;
 public sealed class GameEvent : StartEndDateModel
 {
     public int premiumPrice, eventCurrencyPrice, eventCurrencyAmount;
-    [SpriteId] public string eventCurrencySpriteId = "";
+    [SpriteId, TextKey] public string eventCurrencySpriteId = "";
     public string characterPrefabId = "";
     public Vector2 characterAnchoredPosition;
     public WeekGameEventTasks[] weeklyTasks = [];
@@ -26,7 +27,7 @@ public sealed class WeekGameEventTasks : Model
 {
     public string id = "", startDate = "";
     /// <summary>Chains of missions.</summary>
-    public ListString[] gameTasks = [];
+    [Refers<GameTask>] public ListString[] gameTasks = [];
 
     public override string GetID() => id;
     public DateTime StartDate => StartEndDateModel.ParseUtc(startDate);

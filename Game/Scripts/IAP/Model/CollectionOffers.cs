@@ -8,7 +8,7 @@ using NSCopperKettle.Model;
 [ShownById(HasPicture = false)]
 public sealed class CollectionOffers : Model
 {
-    public string id = "";
+    [TextKey] public string id = "";
     public CollectionOffer[] offers = [];
 
     public override string GetID() => id;

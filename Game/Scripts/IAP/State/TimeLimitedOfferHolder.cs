@@ -7,7 +7,7 @@ using NSIAP.Model;
 public sealed class TimeLimitedOfferHolder
 {
     [Saved] List<string> seenOffers = [];
-    readonly List<TimeLimitedOfferInstance> live = [];
+    [NotSaved] readonly List<TimeLimitedOfferInstance> live = [];
 
     public bool ShowNotification => false;
     public List<TimeLimitedOfferInstance> TimeLimitedOfferInstances => [.. live];

@@ -7,7 +7,7 @@ using NSCopperKettle.Model;
 [ShownById]
 public sealed class Resource : Model
 {
-    public string id = "";
+    [TextKey] public string id = "";
     [Refers<Building>] public string buildingId = "";
     public override string GetID() => id;
 }

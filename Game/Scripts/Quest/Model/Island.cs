@@ -7,7 +7,7 @@ using NSCopperKettle.Model;
 [ShownById(HasPicture = false)]
 public sealed class Island : Model
 {
-    public string id = "";
+    [TextKey] public string id = "";
     [Refers<Quest>] public string[] quests = [];
 
     public override string GetID() => id;

@@ -7,7 +7,7 @@ using NSCopperKettle.Model;
 [ShownById(HasPicture = false)]
 public sealed class Quest : Model
 {
-    public string id = "";
+    [TextKey] public string id = "";
     public int levelRequired, goldCost, crystalPrice;
     [SpriteId, TextKey] public string component = "";
     /// <summary>In seconds.</summary>

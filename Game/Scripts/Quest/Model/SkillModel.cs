@@ -7,7 +7,7 @@ using NSCopperKettle.Model;
 [ShownById(HasPicture = false)]
 public sealed class SkillModel : Model
 {
-    public string id = "";
+    [TextKey] public string id = "";
     [KindOf<Skill>] public KeyStringPair? skill;
     Skill? built;
 

@@ -6,7 +6,7 @@ using NSCopperKettle.Model;
 public sealed class CurrencyBuyRewards
 {
     public int price;
-    public KeyStringPair[] rewards = [];
+    [KindOf<Reward>] public KeyStringPair[] rewards = [];
 
     public List<Reward?> Rewards => [.. rewards.Select(Property.CreateInstance<Reward>)];
 }

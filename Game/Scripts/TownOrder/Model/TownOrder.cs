@@ -7,7 +7,7 @@ using NSCopperKettle.Model;
 [ShownById(HasPicture = false)]
 public sealed class TownOrder : Model
 {
-    public string id = "";
+    [TextKey] public string id = "";
     public int orderRewardTokens, tokensNeedForChest;
     [TextKey] public string[] itemTypes = [];
 

@@ -1,5 +1,6 @@
 namespace NSWheelRollEvent.Model;
 
+using NSGameTask.Model;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSIAP;
@@ -18,11 +19,11 @@ public sealed class WheelRollEvent : WeeklyModel
     public KeyFloatPair[] wheelGroups = [];
     public List<WeightRewards<SlotWeightReward>> wheelRewardsGroups = [];
     /// <summary>Offers, and how often each can be bought.</summary>
-    public KeyIntPair[] limitOffers = [];
+    [Refers<Offer>] public KeyIntPair[] limitOffers = [];
     public WheelRollEventLeaderboardReward[] leaderboardRewards = [];
     public WheelRollEventShopOffer[] shopOffers = [];
     /// <summary>Chains of missions.</summary>
-    public ListString[] gameTasks = [];
+    [Refers<GameTask>] public ListString[] gameTasks = [];
     public string[] shopOffersGroups = [];
     public List<WheelRollEventShopOfferGroup> shopOffersGroupRewards = [];
 

@@ -10,7 +10,7 @@ using NSCraft.Model;
 [ShownById]
 public sealed class Worker : Model
 {
-    public string id = "";
+    [TextKey] public string id = "";
     [Refers<Building>] public string buildingId = "";
     /// <summary>What the player hears of when she is hired.</summary>
     [Refers<Blueprint>] public string[] blueprintUnlocks = [];

@@ -1,11 +1,13 @@
 namespace NSCopperKettle.Model;
 
+using NSBuilding.Model;
 using NSBuilding;
 using NSBuilding.Save;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 
 /// <summary>building|level</summary>
+[Argument<Building>(0)]
 public sealed class BuildingLevel(string args) : Prerequisite<BuildingController>(args)
 {
     readonly string buildingId = Arg<string>(args, 0);

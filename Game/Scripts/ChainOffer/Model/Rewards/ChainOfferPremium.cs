@@ -1,8 +1,11 @@
 namespace NSReward.Model;
 
+using NSIAP.Model;
+using NSCopperKettle.Model;
 using NSChainOffer;
 
 /// <summary>offer</summary>
+[Argument<Offer>(0)]
 public sealed class ChainOfferPremium(string args) : Reward(args)
 {
     public string OfferId => ArgsArray.FirstOrDefault() ?? "";

@@ -1,8 +1,11 @@
 namespace NSReward.Model;
 
+using NSConsumables.Model;
+using NSCopperKettle.Model;
 using NSInventory;
 
 /// <summary>consumable|amount</summary>
+[Argument<ConsumableModel>(0)]
 public sealed class ConsumableReward(string args) : Reward(args)
 {
     readonly int amount = Arg<int>(args, 1);

@@ -1,8 +1,11 @@
 namespace NSReward.Model;
 
+using NSCraft.Model;
+using NSCopperKettle.Model;
 using NSCraft;
 
 /// <summary>recipe</summary>
+[Argument<Blueprint>(0)]
 public sealed class BlueprintReward(string args) : Reward(args)
 {
     public string BlueprintId => ArgsArray[0];

@@ -1,10 +1,13 @@
 namespace NSReward.Model;
 
+using NSCopperKettle.Model;
+using NSDecoration.Model;
 using NSCopperKettle.Model.Map;
 using NSDecoration;
 using NSDecoration.Save;
 
 /// <summary>decoration</summary>
+[Argument<Decoration>(0)]
 public sealed class DecorationReward(string args) : Reward(args)
 {
     public override void ClaimWithoutInfo()

@@ -1,11 +1,13 @@
 namespace NSCopperKettle.Model;
 
+using NSDiary.Model;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSDiary;
 using NSDiary.Save;
 
 /// <summary>heroine|amount</summary>
+[Argument<Girl>(0)]
 public sealed class AffinityCount(string args) : Prerequisite<DiaryController>(args)
 {
     public string GirlInstanceId { get; } = Arg<string>(args, 0);

@@ -1,10 +1,12 @@
 namespace NSReward.Model;
 
+using NSCopperKettle.Model;
 using NSDiary;
 using NSDiary.Model;
 using NSDiary.Save;
 
 /// <summary>gift|amount</summary>
+[Argument<Gift>(0)]
 public sealed class GiftReward(string args) : Reward(args)
 {
     readonly Gift gift = GiftRepository.Instance.GetByID(Arg<string>(args, 0))

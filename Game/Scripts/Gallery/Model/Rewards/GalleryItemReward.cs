@@ -1,9 +1,11 @@
 namespace NSReward.Model;
 
+using NSCopperKettle.Model;
 using NSGallery;
 using NSGallery.Model;
 
 /// <summary>gallery item</summary>
+[Argument<GalleryItem>(0)]
 public sealed class GalleryItemReward(string args) : Reward(args)
 {
     public GalleryItem GalleryItem { get; set; } = GalleryItemRepository.Instance.GetByID(Arg<string>(args, 0))

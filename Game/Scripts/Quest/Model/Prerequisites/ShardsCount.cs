@@ -1,11 +1,13 @@
 namespace NSCopperKettle.Model;
 
+using NSCustomer.Model;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSQuest;
 using NSQuest.Save;
 
 /// <summary>heroine|shards</summary>
+[Argument<Customer>(0)]
 public sealed class ShardsCount(string args) : Prerequisite<QuestController>(args)
 {
     readonly string questHeroId = Arg<string>(args, 0);

@@ -1,9 +1,12 @@
 namespace NSReward.Model;
 
+using NSCopperKettle.Model;
+using NSCustomer.Model;
 using NSQuest;
 using NSShardsExchange;
 
 /// <summary>heroine|shards; for a heroine who has them all they become dust.</summary>
+[Argument<Customer>(0)]
 public sealed class ShardReward(string args) : Reward(args)
 {
     readonly int amount = Arg<int>(args, 1);

@@ -1,10 +1,14 @@
 namespace NSReward.Model;
 
+using NSTappingEvent.Model;
+using NSCopperKettle.Model;
 using NSGallery;
 using NSGallery.Model;
 using NSTappingEvent;
 
 /// <summary>event|gallery item</summary>
+[Argument<TappingEvent>(0)]
+[Argument<GalleryItem>(1)]
 public sealed class TappingEventAnimation(string args) : Reward(args)
 {
     readonly GalleryItem galleryItem = GalleryItemRepository.Instance.GetByID(Arg<string>(args, 1))

@@ -1,8 +1,11 @@
 namespace NSReward.Model;
 
+using NSTappingEvent.Model;
+using NSCopperKettle.Model;
 using NSTappingEvent;
 
 /// <summary>event|amount</summary>
+[Argument<TappingEvent>(0)]
 public sealed class TappingEventIntimacy(string args) : Reward(args)
 {
     readonly int amount = Arg<int>(args, 1);
