@@ -12,13 +12,16 @@ public class Animator : Component
     const int MostSteps = 20;
 
     [Authored] AnimationSet? clips;
+    /// <summary>Small life needn't be smooth: so many seconds pass between two pictures, which come for all in the same frame.</summary>
+    public float Beat;
     /// <summary>Goes on in real time while the game's time stands.</summary>
     public bool RealTime;
 
     readonly Dictionary<string, float> values = [];
     readonly List<AnimatedPart> parts = [];
     AnimationClip? clip;
-    float time;
+    float time, waited;
+    long lastBeat;
     int nextEvent;
     bool isFresh = true;
 
@@ -149,10 +152,14 @@ public class Animator : Component
     protected override void EachFrame()
     {
         if (clip == null) return;
+        waited += RealTime ? FrameTime.UnscaledDelta : FrameTime.Delta;
+        if (Beat > 0 && lastBeat == (lastBeat = (long)(FrameTime.UnscaledNow / Beat))) return;
+        var passed = waited;
+        waited = 0;
         var isOver = !clip.Loop && time >= clip.Length;
         if (!isOver || nextEvent < clip.Events.Length)
         {
-            time += RealTime ? FrameTime.UnscaledDelta : FrameTime.Delta;
+            time += passed;
             CallEvents();
         }
         for (var steps = 0; steps < MostSteps && clip is { Loop: false } ended && time >= ended.Length; steps++)

@@ -9,10 +9,11 @@ using NSTownOrder.Save;
 /// <summary>One of those who order: at work, taking a break, with a chest to open, or asking for what can't be crafted yet.</summary>
 public sealed class TownOrderCard : UIView
 {
-    [Authored] Image card, tokenIcon, shopCardBackground, shopTypeIcon, shopChestIcon;
+    [Authored] Image card, tokenIcon, shopCardBackground, shopTypeIcon;
+    [Authored] Image[] shopChestIcon;
     [Authored] ImageText lockedShopTypeIcon;
     [Authored] Label townOrderName, orderSliderText;
-    [Authored] SceneObject openCard, lockedCard, tokens, claimButton, asksFor, townOrderNotification;
+    [Authored] SceneObject openCard, lockedCard, tokens, chest, asksFor, townOrderNotification;
     [Authored] Slider orderSlider;
     [Authored] TimerTextView timerTextView;
     readonly List<Image> shopTypeIcons = [];
@@ -27,12 +28,12 @@ public sealed class TownOrderCard : UIView
         var row = order.TownOrder;
         ShowFront(row, isOpen: true);
         tokenIcon.LoadSprite(row.TokenIcon);
-        shopChestIcon.LoadSprite(row.ChestIcon);
+        foreach (var icon in shopChestIcon) icon.LoadSprite(row.ChestIcon);
         Fill(shopTypeIcon, shopTypeIcons, row.ItemTypes, (icon, type) => icon.LoadSprite(type));
         ShowBreak(!order.IsAvailable);
         orderSlider.Value = Math.Min(1, (float)order.TokenCount / row.TokensNeedForChest);
         orderSliderText.Text = $"{order.TokenCount}/{row.TokensNeedForChest}";
-        claimButton.SetActive(order.CanClaimChest);
+        chest.SetActive(order.CanClaimChest);
         tokens.SetActive(!order.CanClaimChest);
         townOrderNotification.SetActive(order.CanClaimChest || TownOrderController.Instance.TownOrderHolder.UnseenTownOrders.Contains(row.GetID()));
     }
@@ -69,7 +70,7 @@ public sealed class TownOrderCard : UIView
         Fill(lockedShopTypeIcon, lockedShopTypeIcons, row.ItemTypes, (icon, type) =>
         {
             var color = ColorRepository.Of(known.Contains(type) ? "Green" : "MissingCurrency");
-            icon.SetupImage(type + " Black");
+            icon.SetupImage(type + " Shape");
             icon.SetupLocalizedText(type);
             icon.Image.Color = icon.Text.Color = color;
         });
