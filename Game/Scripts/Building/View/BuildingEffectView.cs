@@ -8,7 +8,7 @@ using NSCopperKettle.Repository;
 /// <summary>What a building does for the shop, now and at its next level.</summary>
 public sealed class BuildingEffectView : UIView
 {
-    [Authored] Image icon, workerFace;
+    [Authored] Image icon, face;
     [Authored] SceneObject faceFrame, arrow;
     [Authored] Label typeName, nameText, valueCurrentText, valueNextText;
 
@@ -21,7 +21,7 @@ public sealed class BuildingEffectView : UIView
         var (subject, isWorker) = (SubjectOf(building), building.LevelEffect is MaxWorkerLevel);
         faceFrame.SetActive(isWorker);
         icon.Object.SetActive(!isWorker);
-        if (isWorker) workerFace.LoadSprite(subject + "_Bust");
+        if (isWorker) face.LoadSprite(subject + "_Bust");
         else icon.LoadSprite(subject);
         typeName.SetLocalize(building.LevelEffect switch { MaxWorkerLevel => "Worker", MaxHeroTypeLevel => "Adventurers", _ => "Resource" });
         if (building.LevelEffect is Production) nameText.SetLocalize(subject);

@@ -13,7 +13,7 @@ public abstract class PlotView : UIView
 {
     [Authored] SceneObject levelBadge, maxLevel, locked, progress, upgrade, running, ready, hireMe, gap, plate;
     [Authored] Label plotName, levelText, timerText;
-    [Authored] Image levelFill, upgradeFill, workerFace;
+    [Authored] Image levelFill, upgradeFill, face;
     Action? tapAction;
     Routine? filling;
 
@@ -97,7 +97,7 @@ public abstract class PlotView : UIView
     {
         plate.SetActive(false);
         hireMe.SetActive(true);
-        workerFace.LoadSprite(worker + "_Bust");
+        face.LoadSprite(worker + "_Bust");
     }
 
     [ObserverMethod] protected void OnBuildingUnlocked(BuildingInstance building) => Setup();

@@ -9,7 +9,7 @@ public sealed class WorkerXpInfoItem : UIView
     const float Seconds = 2;
 
     [Authored] Label workerName, experienceText;
-    [Authored] Image workerFace, experienceFill;
+    [Authored] Image face, experienceFill;
 
     public WorkerInstance? WorkerInstance { get; private set; }
     public bool Ready => !Object.ActiveSelf;
@@ -19,7 +19,7 @@ public sealed class WorkerXpInfoItem : UIView
         CancelCall(Exit);
         WorkerInstance = worker;
         Show();
-        workerFace.LoadSprite(worker.GetID() + "_Bust");
+        face.LoadSprite(worker.GetID() + "_Bust");
         workerName.SetLocalize(worker.GetID());
         if (worker.Progress is var (gained, needed))
         {
