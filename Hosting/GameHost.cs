@@ -116,7 +116,7 @@ public sealed class GameHost : IDisposable
     {
         // On the way into the shop there is nothing to lose yet.
         if (!SceneController.Instance.IsMain || !NSServer.Server.Instance.HasUnsavedProgress) return false;
-        UIController.Instance.NotifyAll("OnCloseUnsaved");
+        UIController.Instance.AskToStay();
         return true;
     }
 

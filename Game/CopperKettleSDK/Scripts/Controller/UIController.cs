@@ -44,6 +44,7 @@ public sealed class UIController : MonoController<UIController>
 
     public void OpenCharactersPanel() => NotifyAll("OnOpenCharactersPanel");
     public void OpenMainMenu() => NotifyAll("OnOpenMainMenu");
+    public void AskToStay() => NotifyAll("OnCloseUnsaved");
     public void NoConnection() => NotifyAll("OnNoConnection");
 
     [ObserverMethod] void OnSelectMapObject(MapObjectInstance mapObjectInstance) => HideBottomMenu();

@@ -28,7 +28,7 @@ public sealed class DiaryController : MonoController<DiaryController>
         NotifyAll("OnUnlockGirl", girl);
     }
 
-    public void GiveGiftsToGirl(GirlInstance girl, GiftInstance gift, int amount) { }
+    public void GiveGiftsToGirl(GirlInstance girl, GiftInstance gift, int amount) => NotifyAll("OnGiveGiftsToGirl", girl, gift, amount);
 
     public void UnlockStory(Story story)
     {

@@ -22,7 +22,7 @@ public sealed class QuestHero : Model
     [Saved] int skillsCount, powerBoost;
     [Saved] List<KeyCraftedItemPair> slots = [];
     Customer? customer;
-    List<Skill>? skills;
+    [NotSaved] List<Skill>? skills;
 
     QuestHero() { }
 
