@@ -71,6 +71,9 @@ public class Texture : IDisposable
         using (given) return Of(name, Pixels.Paint(width, height, canvas => canvas.DrawImage(given, 0, 0, SKSamplingOptions.Default)));
     }
 
+    /// <summary>Reads its opacity into memory. It is looked up by texture coordinates, from the lower left corner.</summary>
+    public Func<Vector2, float> ReadOpacity() => Coverage is var read ? at => read.At(at.X, at.Y) : _ => 0;
+
     public byte[] ToPng()
     {
         using var data = Image?.Encode(SKEncodedImageFormat.Png, 100);

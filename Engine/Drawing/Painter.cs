@@ -151,6 +151,15 @@ public sealed partial class Painter(SKCanvas canvas)
         Canvas.DrawRect(0, 0, size.X, size.Y, paint);
     }
 
+    /// <summary>Draws something larger or smaller, with one point of the own space staying where it is.</summary>
+    public void Zoom(float scale, Vector2 about, Action<Painter> draw)
+    {
+        var before = Matrix;
+        Matrix = Matrix.PreConcat(SKMatrix.CreateScale(scale, scale, about.X, about.Y));
+        draw(this);
+        Matrix = before;
+    }
+
     // ---- shaders
 
     /// <summary>Draws through a material's shader what would be drawn without it.</summary>

@@ -18,6 +18,7 @@ static class Bench
         .. FloorFigures.All,
         .. TextFigures.All,
         .. GlowFigures.All,
+        .. WishFigures.All,
     ];
 
     public static int Run(string[] names)

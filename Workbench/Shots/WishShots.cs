@@ -11,18 +11,23 @@ static class WishShots
 {
     static Shot In(string name, int crystals, Action<HeadlessGame> steps) => new(name, game =>
     {
+        OpenRoom(game, crystals);
+        steps(game);
+        game.Run(0.6);
+    });
+
+    public static void OpenRoom(HeadlessGame game, int crystals)
+    {
         game.OpenShop(Shots.Language);
         CurrenciesController.Instance.Put(new GachaCrystal(crystals));
         game.Run(3);
         game.Tap("BottomMenu/gacha");
         game.Run(1);
-        steps(game);
-        game.Run(0.6);
-    });
+    }
 
     static void Choose(HeadlessGame game, int tab) => game.Tap(Scenes.All<NSGacha.View.BannerTab>().ElementAt(tab).Object);
 
-    static void MakeWish(HeadlessGame game, int amount, double seconds)
+    public static void MakeWish(HeadlessGame game, int amount, double seconds)
     {
         Choose(game, 2);
         game.Tap($"GachaPanel/summon{amount}");
@@ -42,9 +47,25 @@ static class WishShots
         }),
         In("wishes-odds-everyday", 7, game => game.Tap("GachaPanel/odds")),
         In("wishes-chest", 7, game => game.Tap("GachaPanel/chest")),
-        In("wish-rewards", 12, game => MakeWish(game, 10, 8)),
-        In("wish-rewards-cards", 12, game => MakeWish(game, 10, 1.6)),
-        In("wish-reward", 7, game => MakeWish(game, 1, 4)),
+        .. new[] { 0.1, 0.7, 1.5, 2.2, 2.7, 3.4, 3.9 }.Select((seconds, i) => In($"wish-ceremony-{i + 1}", 12, game => MakeWish(game, 10, seconds))),
+        In("wish-ceremony-everyday", 0, game =>
+        {
+            game.Tap("GachaPanel/freeRollButton");
+            game.Run(2.4);
+        }),
+        In("wish-ceremony-rush", 0, game =>
+        {
+            game.Tap("GachaPanel/freeRollButton");
+            game.Run(3.6);
+        }),
+        In("wish-rewards", 12, game => MakeWish(game, 10, 14)),
+        In("wish-rewards-cards", 12, game =>
+        {
+            MakeWish(game, 10, 1);
+            game.Tap("GachaAnimation/skip");
+            game.Run(1.6);
+        }),
+        In("wish-reward", 7, game => MakeWish(game, 1, 10)),
         In("wishes-question", 7, game => game.Tap("GachaPanel/summon1")),
         In("wishes-question-missing", 7, game => game.Tap("GachaPanel/summon10")),
     ];

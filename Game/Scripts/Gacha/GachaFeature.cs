@@ -5,7 +5,7 @@ using NSGacha.View;
 
 static class GachaFeature
 {
-    static GachaFeature() => Shader.DrawInMemory("Gacha/CardDissolve", CardDissolve.Draw);
+    static GachaFeature() => MemoryDrawings.Register();
 
     public static readonly Feature Main = new()
     {
@@ -14,7 +14,7 @@ static class GachaFeature
         Views =
         [
             (ScreenLayer.Panels, "GachaPanel"), (ScreenLayer.Windows, "DropRateWindow"),
-            (ScreenLayer.Windows, "DropChestWindow"), (ScreenLayer.Windows, "GachaRewardWindow"),
+            (ScreenLayer.Windows, "DropChestWindow"), (ScreenLayer.Windows, "GachaAnimation"), (ScreenLayer.Windows, "GachaRewardWindow"),
         ],
     };
 }

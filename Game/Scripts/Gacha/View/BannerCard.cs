@@ -16,10 +16,10 @@ public sealed class BannerCard : UIView
     const float GirlIntroDistance = 260, GirlIntroDuration = 0.45f, SphereBobDistance = 10, SphereBobSpeed = 1.6f;
 
     [Authored] Label title, progressText, timerText;
-    [Authored] Image screenBackground, sphereImage, sphereLight;
+    [Authored] Image screenBackground, sphereImage, sphereLight, featuredSwirl;
     [Authored] Sprite basicScreenBackground, featuredScreenBackground, basicSphere, featuredSphere, basicLight, featuredLight;
     [Authored] CharacterPrefabHolder girl;
-    [Authored] RectTransform girlIntro, sphere;
+    [Authored] RectTransform girlIntro, sphere, wishPlace;
     [Authored] OpacityGroup girlCanvasGroup;
     [Authored] Slider progress;
     [Authored] SceneObject chestFills, chestReady, chestOpens, chestPatrons, timer, freeRollButton, summonButtons, tutorialContent, tutorialButton;
@@ -31,7 +31,10 @@ public sealed class BannerCard : UIView
     public SceneObject TutorialButton => tutorialButton;
     /// <summary>Where she stands while she is there to be seen.</summary>
     public CharacterPrefabHolder Girl => girl;
-    public RectTransform Sphere => sphere;
+    /// <summary>Where wishes come true: before her heart.</summary>
+    public RectTransform WishPlace => wishPlace;
+    public Sprite SpherePicture => sphereImage.Sprite!;
+    public void ShowSphere(bool isShown) => sphere.Object.SetActive(isShown);
     public Image ScreenBackground => screenBackground;
 
     protected override void WhenCreated()
@@ -56,6 +59,7 @@ public sealed class BannerCard : UIView
         screenBackground.Sprite = heroine == null ? basicScreenBackground : featuredScreenBackground;
         sphereImage.Sprite = heroine == null ? basicSphere : featuredSphere;
         sphereLight.Sprite = heroine == null ? basicLight : featuredLight;
+        featuredSwirl.Object.SetActive(heroine != null);
         ShowGirl(heroine ?? BasicBannerGirlId);
         UpdateProgress();
     }

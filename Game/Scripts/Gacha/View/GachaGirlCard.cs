@@ -86,13 +86,15 @@ public sealed partial class GachaGirlCard : UIView
         SetDissolveOn(true);
         SetRevealed(0);
         details.Alpha = 0;
-        glow.Intensity = 0;
+        // Its shape is blurred when it is first seen: ten at once would be felt.
+        glow.Object.SetActive(false);
     }
 
     void SetShown()
     {
         SetDissolveOn(false);
         SetRevealed(1);
+        glow.Object.SetActive(true);
         details.Alpha = glow.Intensity = 1;
         StopDust();
         foreach (var bar in ShownBars) bar.Finish();
@@ -159,6 +161,8 @@ public sealed partial class GachaGirlCard : UIView
         sparkles.Stop();
         SetRevealed(1);
         SetDissolveOn(false);
+        glow.Intensity = 0;
+        glow.Object.SetActive(true);
         Shine();
         for (var t = 0f; t < GlowFadeDuration; t += FrameTime.UnscaledDelta)
         {
