@@ -15,12 +15,12 @@ public class CustomerVisitTests
 
     static CustomerInstance Customer(string name) => new(new Customer { id = name });
 
-    static MapCharacterView[] Walkers => [.. Hollix.Scenes.All<MapCharacterView>()];
+    static MapCharacterView[] Walkers => [.. Hollix.Scenes.All<CustomerView>().Select(customer => customer.Require<MapCharacterView>())];
 
     [Fact]
     public void A_visit_leads_from_the_street_to_the_goods_and_out_again()
     {
-        using var game = HeadlessGame.Start().OpenShop();
+        using var game = HeadlessGame.Start("taught").OpenShop();
         Customers.SendNewCustomer(Customer("Colette"));
         Assert.True(CustomersOnMap.Instance.IsHere("Colette"));
         game.Until(() => Walkers.Length == 1, "her figure");
@@ -35,7 +35,7 @@ public class CustomerVisitTests
     [Fact]
     public void Somebody_without_a_figure_takes_nobodys_place()
     {
-        using var game = HeadlessGame.Start().OpenShop();
+        using var game = HeadlessGame.Start("taught").OpenShop();
         Customers.SendNewCustomer(Customer("Nobody"));
         game.Run(0.2);
         Assert.Equal(0, CustomersOnMap.Instance.Count);
@@ -44,9 +44,14 @@ public class CustomerVisitTests
     [Fact]
     public void Who_waits_to_buy_is_there_again_after_a_new_start_and_follows_the_counter()
     {
-        using var game = HeadlessGame.Start().OpenShop();
-        string[] names = ["Colette", "Ember", "Posy"];
-        foreach (var name in names) Customers.Customers.AddReadyToBuy(Customer(name));
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        string[] names = ["Colette", "Emma", "Blair"];
+        foreach (var name in names)
+        {
+            var customer = Customer(name);
+            customer.SetItem(new("Sword_1_1", "Basic"));
+            Customers.Customers.AddReadyToBuy(customer);
+        }
         game.CloseAndPlayOn();
         for (var start = 0; start < 2; start++)
         {
@@ -67,7 +72,8 @@ public class CustomerVisitTests
         Assert.All(Walkers, walker => Assert.True(walker.IsNextToCounter()));
         Assert.Equal(3, Customers.Customers.ReadyToBuy.Count);
         game.Run(0.5);
-        foreach (var walker in Walkers) game.Tap(walker.CharacterBubble.GetBuyButton().Object);
+        game.Tap(Walkers[0].CharacterBubble.GetBuyButton().Object);
+        Assert.True(game.IsShown("CustomerPanel/content"));
         Customers.NotifyAll("OnRefuseCustomer", Customers.Customers.ReadyToBuy[0]);
         game.Until(() => CustomersOnMap.Instance.Count == 2, "one to leave");
     }

@@ -30,7 +30,7 @@ public class ProposalTests
     [Fact]
     public void She_walks_in_is_pressed_tells_her_story_and_makes_room_for_the_next()
     {
-        using var game = HeadlessGame.Start().OpenShop();
+        using var game = HeadlessGame.Start("taught").OpenShop();
         var ear = Listen();
         Visitors.AddProposal(Visitor("Virid", "Virid"));
         Visitors.AddProposal(Visitor("Virid", ""));
@@ -38,6 +38,7 @@ public class ProposalTests
         game.Until(() => ear.Ready.Count == 1, "her arrival");
         game.Run(0.3);
         game.Tap(Views[0].Require<MapCharacterView>().CharacterBubble.GetBuyButton().Object);
+        game.SkipStory();
         Assert.Empty(Visitors.InShop);
         Assert.True(ProposalsOnMap.Instance.IsHere("Virid"));
         Visitors.AddProposal(Visitor("Virid", "Virid"));
@@ -49,7 +50,7 @@ public class ProposalTests
     [Fact]
     public void Visitors_are_there_again_after_a_new_start_but_for_the_bunny()
     {
-        using var game = HeadlessGame.Start().OpenShop();
+        using var game = HeadlessGame.Start("taught").OpenShop();
         foreach (var (id, character) in ((string, string)[])[("Virid", "Virid"), ("Event", "Bunny"), ("Maren", "")]) Visitors.AddToShop(Visitor(id, character));
         game.CloseAndPlayOn();
         game.OpenShop();

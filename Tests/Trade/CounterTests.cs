@@ -1,0 +1,163 @@
+namespace CopperKettle.Tests.Trade;
+
+using NSCopperKettle.Model;
+using NSCraft.Save;
+using NSCraft.View;
+using NSCustomer;
+using NSCustomer.Save;
+using NSInventory;
+using NSMapCharacter.View;
+using NSRack;
+
+public sealed class CounterTests
+{
+    static readonly CraftedItem sword = new("Sword_1_1", "Basic");
+
+    static CurrenciesController Wallet => CurrenciesController.Instance;
+    static long Gold => Wallet.GetValue(NSCopperKettle.Model.Gold.Id);
+    static Customers Customers => CustomerController.Instance.Customers;
+    static IEnumerable<SceneObject> BuyBubbles => Scenes.All<MapCharacterBubble>().Select(bubble => bubble.GetBuyButton().Object).Where(bubble => bubble.Active);
+
+    static void OpenPanel(HeadlessGame game)
+    {
+        game.Run(0.5);
+        game.Tap(BuyBubbles.First());
+        // What she has to tell comes first, once.
+        game.SkipStory();
+    }
+
+    [Fact]
+    public void A_sword_is_crafted_shown_and_sold_by_pressing_buttons()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        game.Tap("BottomMenu/craft");
+        game.Run(0.5);
+        game.Tap(Scenes.All<ItemViewActive>().First(card => card.Object.Active).Object);
+        game.Run(1);
+        game.Press(Key.Escape);
+        game.Until(() => Scenes.All<CraftedItemView>().Any(craft => craft.IsCompleted), "the sword");
+        game.Tap(Scenes.All<CraftedItemView>().First().Object);
+        Assert.Equal([sword], RackController.Instance.Racks.ItemsOnRacks);
+
+        var before = Gold;
+        for (var i = 0; i < 10 && !BuyBubbles.Any(); i++) game.Run(20);
+        Assert.Equal(sword, Customers.ReadyToBuy[0].CraftedItem);
+        OpenPanel(game);
+        game.Tap("CustomerPanel/sell");
+        Assert.Equal(before + 30, Gold);
+        Assert.Empty(RackController.Instance.Racks.ItemsOnRacks);
+        Assert.True(game.IsShown("BottomMenu") && !game.IsShown("CustomerPanel/content"));
+        game.Run(5);
+        Assert.Equal($"{Gold}", game.Text("GoldView"));
+        Assert.Empty(game.Complaints);
+    }
+
+    /// <summary>She has seen something and waits.</summary>
+    static CustomerInstance Arrive(HeadlessGame game, string name = "Colette", string item = "Sword_1_1", int stock = 2)
+    {
+        if (stock > 0) InventoryController.Instance.PutCraftedItems(new CraftedItem(item, "Basic"), stock);
+        var customer = new CustomerInstance(CustomersRepository.Instance.GetByID(name)!);
+        customer.SetItem(new CraftedItem(item, "Basic"));
+        Customers.IntroCompleted(name);
+        Customers.AddReadyToBuy(customer);
+        CustomerController.Instance.SendNewCustomer(customer);
+        game.Run(0.5);
+        return customer;
+    }
+
+    [Fact]
+    public void Whoever_waits_when_the_game_is_closed_waits_at_the_counter_again_as_she_was()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        Arrive(game);
+        OpenPanel(game);
+        game.Tap("CustomerPanel/discount");
+        game.CloseAndPlayOn(TimeSpan.FromHours(9));
+        game.OpenShop();
+        game.Until(() => BuyBubbles.Any(), "her bubble");
+        Assert.True(Scenes.All<MapCharacterView>().Single(walker => walker.CharacterName == "Colette").IsNextToCounter());
+        OpenPanel(game);
+        Assert.Equal("15", game.Text("CustomerPanel/priceText"));
+        game.Tap("CustomerPanel/sell");
+        Assert.Empty(Customers.ReadyToBuy);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void Haggling_moves_price_and_energy_and_sending_her_away_gives_the_energy_back()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        static long Energy() => Wallet.GetValue(NSCopperKettle.Model.Energy.Id);
+        var customer = Arrive(game);
+        OpenPanel(game);
+        var full = Energy();
+        game.Tap("CustomerPanel/surcharge");
+        game.Run(1);
+        Assert.Equal("60", game.Text("CustomerPanel/priceText"));
+        Assert.Equal(full - customer.SurchargeEnergy.Value, Energy());
+        Assert.False(game.Object("CustomerPanel/discount").Require<Button>().CanUse);
+        Assert.True(game.IsShown("CustomerPanel/comment"));
+        game.Tap("CustomerPanel/refuse");
+        Assert.Equal(full, Energy());
+        Assert.Empty(Customers.ReadyToBuy);
+
+        // What a discount brought has to be there when she is sent away.
+        Wallet.Take(NSCopperKettle.Model.Energy.ValueOf(full));
+        customer = Arrive(game, "Emma");
+        OpenPanel(game);
+        game.Tap("CustomerPanel/discount");
+        Wallet.Take(NSCopperKettle.Model.Energy.ValueOf(1));
+        game.Tap("CustomerPanel/refuse");
+        Assert.Equal([customer], Customers.ReadyToBuy);
+        Assert.True(game.IsShown("InfoText/content") && game.IsShown("CustomerPanel/content"));
+    }
+
+    [Fact]
+    public void Who_finds_it_sold_out_may_like_something_else()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        var customer = Arrive(game, stock: 0);
+        InventoryController.Instance.PutCraftedItems(new CraftedItem("Armor_1_1", "Basic"), 1);
+        OpenPanel(game);
+        Assert.True(game.IsShown("CustomerPanel/restock") && !game.IsShown("CustomerPanel/sell"));
+        game.Tap("CustomerPanel/suggest");
+        Assert.Equal("Armor_1_1", customer.CraftedItem!.Id);
+        Assert.True(game.IsShown("CustomerPanel/sell"));
+        // Locked goods are kept, unless the player says so.
+        InventoryController.Instance.LockCraftedItem(customer.CraftedItem);
+        game.Tap("CustomerPanel/sell");
+        Assert.Single(Customers.ReadyToBuy);
+        game.Tap("YesNoWindow/yes");
+        Assert.Empty(Customers.ReadyToBuy);
+        Assert.Equal(0, InventoryController.Instance.CraftedItems.Count());
+    }
+
+    [Fact]
+    public void Small_talk_is_tried_once_and_a_smile_ends_by_itself()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        Wallet.Take(Energy.ValueOf(40));
+        var customer = Arrive(game);
+        OpenPanel(game);
+        Chance.Use(new Fixed(0));
+        game.Tap("CustomerPanel/smallTalk");
+        // A fifth of the 40 that were missing.
+        Assert.Equal((true, 18L, -8), (customer.IsSmallTalkSucces, Wallet.GetValue(Energy.Id), customer.EnergyOnRefuse));
+        Assert.True(game.IsShown("FlirtAnimationView/content"));
+        game.Run(4);
+        Assert.False(game.IsShown("FlirtAnimationView/content"));
+        Assert.True(game.IsShown("CustomerPanel/smallTalkWon") && !game.IsShown("CustomerPanel/smallTalk"));
+
+        customer = Arrive(game, "Emma");
+        game.Tap("CustomerPanel/next");
+        Chance.Use(new Fixed(1));
+        game.Tap("CustomerPanel/smallTalk");
+        Assert.Equal((true, 14L, 0), (customer.IsSmallTalkFailed, Wallet.GetValue(Energy.Id), customer.EnergyOnRefuse));
+    }
+
+    sealed class Fixed(float value) : IChance
+    {
+        public float Next() => value;
+        public int Next(int min, int max) => min;
+    }
+}
