@@ -5,7 +5,9 @@ using Hollix;
 using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCraft;
+using NSCraft.Model;
 using NSCraft.Save;
+using NSCraft.View;
 using NSInventory;
 using NSResource;
 using NSWorker;
@@ -22,29 +24,35 @@ static class CraftShots
     }, profile);
 
     static Craft Craft => CraftController.Instance.Craft;
+    static Blueprint Row(string id) => BlueprintRepository.Instance.GetByID(id)!;
 
     /// <summary>A blueprint in every state, and some goods.</summary>
     static void Learn(HeadlessGame game)
     {
         CurrenciesController.Instance.Put(ResearchScroll.ValueOf(2));
         while (Craft.SlotCount < 4) CraftController.Instance.UnlockCraftingSlot();
-        foreach (var id in (string[])["Bow_1_1", "Staff_1_1", "Sword_3_1"]) Craft.AddNewBlueprintHolder(BlueprintRepository.Instance.GetByID(id)!);
+        foreach (var id in (string[])["Bow_1_1", "Staff_1_1", "Sword_3_1"]) Craft.AddNewBlueprintHolder(Row(id));
         foreach (var id in (string[])["Bow_2_1", "Sword_2_1"]) Craft.DiscoverBlueprint(id);
         foreach (var worker in (string[])["Posy", "Bram"]) WorkerController.Instance.Workers.UnlockWorker(WorkerRepository.Instance.GetByID(worker)!);
         var staff = Craft.GetBlueprintHolder("Staff_1_1")!;
         while (!staff.IsMaxCraftingUpgrades) staff.AddCraftCount();
         for (var i = 0; i < 5; i++) Craft.GetBlueprintHolder("Sword_1_1")!.AddCraftCount();
-        CraftController.Instance.BookmarkBlueprint(BlueprintRepository.Instance.GetByID("Sword_1_1")!, true);
+        CraftController.Instance.BookmarkBlueprint(Row("Sword_1_1"), true);
         InventoryController.Instance.PutCraftedItems(new CraftedItem("Sword_1_1", "Basic"), 4);
         InventoryController.Instance.PutCraftedItems(new CraftedItem("Staff_1_1", "Fine"), 2);
         game.Run(1);
-        while (game.IsShown("ItemsReceived/content")) { game.Tap("ItemsReceived/continue"); game.Run(2); }
+        while (PopupController.Instance.WindowsCount > 0)
+        {
+            game.Press(Key.Escape);
+            game.Run(1);
+        }
+        game.Run(3);
     }
 
     static void OpenPanel(HeadlessGame game)
     {
         Learn(game);
-        CraftController.Instance.CraftItem(BlueprintRepository.Instance.GetByID("Sword_1_1")!);
+        CraftController.Instance.CraftItem(Row("Sword_1_1"));
         game.Run(4);
         game.Tap("BottomMenu/craft");
     }
@@ -55,10 +63,67 @@ static class CraftShots
         In("craft-queue", game =>
         {
             while (Craft.SlotCount < 4) CraftController.Instance.UnlockCraftingSlot();
-            Craft.AddNewBlueprintHolder(BlueprintRepository.Instance.GetByID("Sword_2_1")!);
-            foreach (var id in (string[])["Sword_1_1", "Armor_1_1", "Sword_2_1"]) CraftController.Instance.CraftItem(BlueprintRepository.Instance.GetByID(id)!);
+            Craft.AddNewBlueprintHolder(Row("Sword_2_1"));
+            foreach (var id in (string[])["Sword_1_1", "Armor_1_1", "Sword_2_1"]) CraftController.Instance.CraftItem(Row(id));
             game.Run(19.4);
         }),
+        In("craft-info", game =>
+        {
+            Learn(game);
+            CraftController.Instance.ShowBlueprintInfoPanel(new CraftedItem("Staff_3_1", "Basic"));
+        }),
+        In("craft-milestones", game =>
+        {
+            Learn(game);
+            CraftController.Instance.ShowBlueprintInfoPanel(new CraftedItem("Sword_1_1", "Basic"));
+            game.Run(0.5);
+            game.Tap("BlueprintInfo/milestonesTab");
+        }),
+        In("craft-info-research", game =>
+        {
+            Learn(game);
+            CraftController.Instance.ShowBlueprintInfoPanel(new CraftedItem("Sword_2_1", "Basic"));
+        }),
+        In("craft-info-held", game =>
+        {
+            Learn(game);
+            InventoryController.Instance.ShowBlueprintInfoPanel(new CraftedItem("Staff_1_1", "Fine"));
+        }),
+        In("craft-dismantle", game =>
+        {
+            Learn(game);
+            InventoryController.Instance.ShowBlueprintInfoPanel(new CraftedItem("Staff_1_1", "Fine"));
+            game.Run(0.5);
+            game.Tap("BlueprintInfo/discardButton");
+        }),
+        In("craft-research", game =>
+        {
+            Learn(game);
+            CraftController.Instance.ShowBlueprintResearchPanel(Row("Sword_2_1"));
+        }),
+        In("craft-research-poor", game => CraftController.Instance.ShowBlueprintResearchPanel(Row("Sword_3_1"))),
+        In("craft-learned", game =>
+        {
+            Learn(game);
+            CraftController.Instance.ResearchBlueprint(Row("Sword_2_1"));
+        }),
+        In("craft-milestone-reached", game => CraftController.Instance.NotifyAll("OnCraftingUpgradeLevelUp", Row("Sword_1_1").CraftingUpgrades[0].Property, Craft.GetBlueprintHolder("Sword_1_1"))),
+        In("craft-rush", game =>
+        {
+            CraftController.Instance.CraftItem(Row("Armor_1_1"));
+            game.Run(8);
+            game.Tap(Scenes.All<CraftedItemView>().First().Object);
+        }),
+        In("craft-place", game => CraftController.Instance.OpenUnlockCraftingSlots()),
+        In("craft-missing-resource", game =>
+        {
+            ResourceController.Instance.Resources.GetResourceInstance("Iron")!.Take(38);
+            CraftController.Instance.CraftItem(Row("Armor_1_1"));
+        }),
+        In("craft-missing-parts", game => CraftController.Instance.NotifyAll("OnShowMissingRequirements", Row("Robe_5_1").GetRecipe())),
+        In("craft-missing-bin", game => CraftController.Instance.NotifyAll("OnShowMissingRequirements", Row("Bow_1_1").GetRecipe())),
+        In("craft-masterpiece", game => CraftController.Instance.MasterpieceCrafted(new CraftedItem("Robe_2_1", "Superior"), null)),
+        In("craft-masterpiece-last", game => CraftController.Instance.MasterpieceCrafted(new CraftedItem("Sword_5_1", "Legendary"), null)),
         In("craft-new", game => game.Tap("BottomMenu/craft"), "taught"),
     ];
 }

@@ -8,7 +8,12 @@ static class CraftFeature
     {
         Tables = [typeof(BlueprintRepository), typeof(BlueprintQualityRepository), typeof(BlueprintCategoryRepository), typeof(ItemTypeBasePriceRepository), typeof(CraftingSlotRepository)],
         Controllers = [typeof(CraftController), typeof(FirstBlueprints)],
-        Views = [(ScreenLayer.Hud, "CraftQueue"), (ScreenLayer.Panels, "CraftPanel")],
+        Views =
+        [
+            (ScreenLayer.Hud, "CraftQueue"), (ScreenLayer.Panels, "CraftPanel"), (ScreenLayer.Windows, "BlueprintInfo"),
+            (ScreenLayer.Popups, "CraftedItemRushWindow"), (ScreenLayer.Popups, "UnlockCraftingSlots"), (ScreenLayer.Popups, "MissingRequirements"),
+            (ScreenLayer.Popups, "Masterpiece"), (ScreenLayer.Popups, "BlueprintResearch"), (ScreenLayer.Popups, "BlueprintLevelUp"),
+        ],
         NewGame = profile => profile.Craft.AddSlotCount(),
     };
 }

@@ -1,7 +1,5 @@
 namespace NSCraft.View;
 
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCraft.Model;
 using NSWorker;
 
@@ -18,10 +16,10 @@ public sealed class ItemViewCountNeeded : ItemView
         var unlocker = BlueprintRepository.Instance.GetBlueprintUnlockerFor(blueprint)!;
         unlockerIcon.LoadSprite(unlocker.GetID());
         var crafts = CraftController.Instance.Craft.GetBlueprintHolder(unlocker.GetID())?.CraftCount ?? 0;
-        var needed = unlocker.CraftingUpgrades.First(milestone => milestone.Property is DiscoverBlueprint found && found.BlueprintId == blueprint.GetID()).NeededToLevel;
+        var needed = BlueprintRepository.MilestoneFor(blueprint, unlocker)!.NeededToLevel;
         fillText.Text = $"{crafts}/{needed}";
         fill.Value = (float)crafts / needed;
-        infoText.SetLocalize(() => LocalizationRepository.GetText("CraftCountItem", $"{needed}", LocalizationRepository.GetText(unlocker.GetID())));
+        infoText.SetLocalize(BlueprintRepository.Instance.GetUnlockText(blueprint)!);
     }
 
     protected override void OnTap()

@@ -9,6 +9,8 @@ public sealed class QualityFrame : UIView
 {
     [Authored] Image frame, picture;
 
+    public void Setup(CraftedItem item) => Setup(item.Id, item.Quality);
+
     public void Setup(string spriteId, string quality)
     {
         frame.LoadSprite(quality + "_Frame");

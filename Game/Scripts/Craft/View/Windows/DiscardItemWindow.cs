@@ -1,0 +1,43 @@
+namespace NSCraft.View;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.View;
+using NSCraft.Save;
+using NSInventory;
+using NSResource;
+
+/// <summary>Takes pieces apart, which gives back some of what went into them.</summary>
+public sealed class DiscardItemWindow : UIView
+{
+    [Authored] Label amountText, itemNameText;
+    [Authored] QualityFrame picture;
+    CraftedItem craftedItem = null!;
+    long itemAmount, amountToDiscard;
+
+    public void Setup(CraftedItem item)
+    {
+        craftedItem = item;
+        itemAmount = InventoryController.Instance.CraftedItems.Count(item);
+        picture.Setup(item);
+        itemNameText.SetLocalize(item.Id);
+        SetAmount(1);
+        Show();
+    }
+
+    void SetAmount(long amount)
+    {
+        amountToDiscard = amount > itemAmount ? 1 : amount < 1 ? itemAmount : amount;
+        amountText.Text = $"{amountToDiscard}";
+    }
+
+    void OnPlusTap() => SetAmount(amountToDiscard + 1);
+    void OnMinusTap() => SetAmount(amountToDiscard - 1);
+
+    void OnDiscardTap()
+    {
+        Hide();
+        SoundController.Instance.PlaySound("GearBreaks");
+        ResourceController.Instance.DiscardCraftedItem(craftedItem, amountToDiscard);
+        InventoryController.Instance.TakeCraftedItems(craftedItem, amountToDiscard);
+    }
+}

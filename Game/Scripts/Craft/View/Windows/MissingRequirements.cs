@@ -1,0 +1,131 @@
+namespace NSCraft.View;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.View;
+using NSCraft.Model;
+using NSInventory;
+using NSQuest;
+using NSQuest.Model;
+using NSResource;
+using NSResource.Save;
+
+/// <summary>Goes through what a craft lacks, and leads to where each part comes from.</summary>
+public sealed class MissingRequirements : PopupView
+{
+    [Authored] Label infoText, missingText, currentText, neededText, goToQuestButtonText;
+    [Authored] Image resourceIcon;
+    [Authored] CurrencyView crystalPrice;
+    [Authored] Slider fill;
+    [Authored] SceneObject nextButton, previousButton, refill, missingBinInfo, goToQuest, goToQuestButton, craftFirst;
+    List<BlueprintRecipe> resourcesCost = [];
+    int resourcesCount;
+    BlueprintRecipe shown = null!;
+
+    protected override void WhenCreated()
+    {
+        CraftController.Instance.Attach(this);
+        ResourceController.Instance.Attach(this);
+    }
+
+    ResourceInstance? Resource => ResourceController.Instance.Resources.GetResourceInstance(shown.Id);
+    Quest? Quest => QuestRepository.Instance.GetFirst(row => row.Component == shown.Id);
+
+    /// <summary>For the time that the missing units would take.</summary>
+    Crystal RefillPrice => TimeToCrystalRepository.Instance.GetCrystalPrice((long)(Resource!.ProductionSpeed * (shown.Amount - Resource.Count)));
+
+    [ObserverMethod]
+    void OnShowMissingRequirements(List<BlueprintRecipe> recipe) => Open(() =>
+    {
+        resourcesCount = recipe.Count;
+        resourcesCost = recipe.FindAll(part => !part.CanTake());
+        ShowNextMissing();
+    });
+
+    [ObserverMethod]
+    void OnResourceCountChange(ResourceInstance resource)
+    {
+        if (!IsOpen) return;
+        if (resource.GetID() == shown.Id && shown.CanTake()) ShowNextMissing();
+        else Refresh();
+    }
+
+    void ShowNextMissing()
+    {
+        if (resourcesCost.Find(part => !part.CanTake()) is not { } missing) OnTapClose();
+        else Show(missing);
+    }
+
+    void Show(BlueprintRecipe part)
+    {
+        shown = part;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        var missing = resourcesCost.Count(part => !part.CanTake());
+        resourceIcon.LoadSprite(shown.Id);
+        missingText.Text = $"{missing}/{resourcesCount}";
+        neededText.Text = $"{shown.Amount}";
+        nextButton.SetActive(missing > 1);
+        previousButton.SetActive(missing > 1);
+        infoText.SetLocalize(shown is BlueprintRecipeResource ? "MissingResources" : "Missing components");
+
+        var fits = Resource?.MaxCount >= shown.Amount;
+        refill.SetActive(shown is BlueprintRecipeResource && fits);
+        missingBinInfo.SetActive(shown is BlueprintRecipeResource && !fits);
+        goToQuest.SetActive(shown is BlueprintRecipeComponent);
+        craftFirst.SetActive(shown is BlueprintRecipeCraftedItem);
+        currentText.Text = $"{Held}";
+        if (refill.ActiveSelf) crystalPrice.SetupMissingColor(RefillPrice);
+        goToQuestButton.SetActive(Quest != null);
+        if (Quest is { } quest) goToQuestButtonText.SetLocalize(() => LocalizationRepository.GetText("GoTo", LocalizationRepository.GetText(quest.GetID())));
+    }
+
+    long Held => shown switch
+    {
+        BlueprintRecipeResource => Resource?.Count ?? 0,
+        BlueprintRecipeComponent => InventoryController.Instance.Components.Count(shown.Id),
+        _ => InventoryController.Instance.CraftedItems.GetAllStacks().Where(stack => stack.Item.Id == shown.Id).Sum(stack => stack.Amount),
+    };
+
+    protected override void EachFrame()
+    {
+        if (IsOpen && refill.ActiveSelf) fill.Value = Resource is { ProductionTimer: { } timer } resource ? 1 - (float)(timer.Remaining.TotalSeconds / resource.ProductionSpeed) : 1;
+    }
+
+    void Step(int by) => Show(resourcesCost[(resourcesCost.IndexOf(shown) + by + resourcesCost.Count) % resourcesCost.Count]);
+    void OnTapNextResource() => Step(1);
+    void OnTapPreviousResource() => Step(-1);
+
+    void OnTapRefill() => ResourceController.Instance.BuyResourceRefill(Resource!, RefillPrice);
+
+    void OnTapMissingBin()
+    {
+        Leave();
+        InventoryController.Instance.OpenResourceBinsWindow();
+    }
+
+    void OnTapGoToQuest()
+    {
+        var quest = Quest!;
+        Leave();
+        QuestController.Instance.OpenQuestPanel();
+        if (QuestController.Instance.Quests.GetQuestInstance(quest.GetID()) is { } known) QuestController.Instance.OpenPartySelectionWindow(known);
+    }
+
+    void Leave()
+    {
+        OnTapClose();
+        UIController.Instance.ShowMainScreen();
+    }
+
+    void OnTapCraft()
+    {
+        var type = ((BlueprintRecipeCraftedItem)shown).Blueprint.Type;
+        OnTapClose();
+        CraftController.Instance.OpenCraftPanel(type);
+    }
+}

@@ -1,0 +1,44 @@
+namespace NSCraft.View;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.View;
+
+/// <summary>All places at the workbench are taken: sells the next one.</summary>
+public sealed class UnlockCraftingSlots : PopupView
+{
+    [Authored] Label currentText, nextText, levelRequiredText;
+    [Authored] CurrencyView goldPrice, crystalPrice;
+
+    static Save.Craft Craft => CraftController.Instance.Craft;
+
+    protected override void WhenCreated() => CraftController.Instance.Attach(this);
+
+    [ObserverMethod]
+    void OnOpenUnlockCraftingSlots() => Open(() =>
+    {
+        var slot = Craft.NextCraftingSlot!;
+        currentText.Text = $"{Craft.SlotCount}";
+        nextText.Text = $"{Craft.SlotCount + 1}";
+        levelRequiredText.SetLocalize("FromShopLevel", $"{slot.LevelRequired}");
+        goldPrice.SetupMissingColor(slot.GoldCost);
+        goldPrice.Require<Button>().Interactable = PlayerLevelController.Instance.CurrentLevel >= slot.LevelRequired;
+        crystalPrice.SetupMissingColor(slot.CrystalCost);
+    });
+
+    [ObserverMethod]
+    void OnAddCraftingSlot()
+    {
+        if (!IsOpen) return;
+        OnTapClose();
+        CraftController.Instance.OpenCraftPanel();
+    }
+
+    void OnTapBuyCraftingSlotGold() => CraftController.Instance.BuyCraftingSlot(Craft.NextCraftingSlot!.GoldCost);
+    void OnTapBuyCraftingSlotCrystal() => CraftController.Instance.BuyCraftingSlot(Craft.NextCraftingSlot!.CrystalCost);
+
+    void OnTapForceOpenCraftPanel()
+    {
+        OnTapClose();
+        CraftController.Instance.ForceOpenCraftPanel();
+    }
+}
