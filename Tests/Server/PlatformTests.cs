@@ -102,6 +102,8 @@ public class PlatformTests
 
         Assert.Equal("""{"isBound":false,"gameAccount":""}""", (await Call(house, "api/v2/user/games/status/376", game.Access)).Data);
         Assert.Equal((HttpStatusCode.Conflict, 3102), Brief(await Call(house, "api/v2/account/game/bind", game.Access, Link(other.Id))));
+        // Nor the shop of the next player who comes.
+        Assert.Equal((HttpStatusCode.Conflict, 3102), Brief(await Call(house, "api/v2/account/game/bind", game.Access, Link($"{int.Parse(other.Id) + 1}"))));
         Assert.Equal($$"""{"userId":"10001","gameId":"376","gameAccount":"{{game.Id}}"}""", (await Call(house, "api/v2/account/game/bind", game.Access, Link(game.Id))).Data);
         Assert.Equal((HttpStatusCode.Conflict, 3102), Brief(await Call(house, "api/v2/account/game/bind", game.Access, Link("7"))));
         Assert.Equal($$"""{"isBound":true,"gameAccount":"{{game.Id}}"}""", (await Call(house, "api/v2/user/games/status/376", game.Access)).Data);

@@ -29,6 +29,26 @@ public class PurchaseTests
     }
 
     [Fact]
+    public async Task What_was_claimed_after_a_save_is_owed_again_when_that_save_has_to_stand_in()
+    {
+        await using var house = new House();
+        var game = await house.Member("Golden Ladle", coins: 330);
+        await game.Load();
+        await game.Buy("ticket");
+        await game.Save(1);
+        await game.Claim("1");
+        await game.Buy("ticket");
+        await game.Save(2);
+        await game.Claim("2");
+        await game.Load();
+        Assert.Equal([true, true], (await game.Payments()).Select(payment => payment.Claimed));
+
+        using (var store = new Store(house.Data)) store.Change(rows => rows.Run("UPDATE saved_games SET packed = ZEROBLOB(9) WHERE id = (SELECT MAX(id) FROM saved_games)"));
+        Assert.Equal(1, (await game.Load()).GetProperty("userProfile").GetProperty("gold").GetInt32());
+        Assert.Equal([true, false], (await game.Payments()).Select(payment => payment.Claimed));
+    }
+
+    [Fact]
     public async Task Switches_play_an_empty_purse_a_lost_answer_and_a_failed_claim()
     {
         await using var house = new House();

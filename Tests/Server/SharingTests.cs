@@ -1,5 +1,6 @@
 namespace CopperKettle.Backend.Tests;
 
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 
@@ -43,6 +44,20 @@ public class SharingTests
         Assert.True(moved.IsOwn);
         Assert.NotEqual(taken, moved.Address.Port);
         Assert.Equal(moved.Address.Port, ServerSettings.Load(house.Data).Port);
+    }
+
+    [Fact]
+    public async Task A_program_that_says_nothing_holds_nobody_up()
+    {
+        await using var house = new House();
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        (house.Server.Settings with { Port = ((IPEndPoint)silent.LocalEndpoint).Port }).Save(house.Data);
+        await house.Server.DisposeAsync();
+        var watch = Stopwatch.StartNew();
+        await using var moved = house.Open(port: null);
+        Assert.True(moved.IsOwn);
+        Assert.InRange(watch.Elapsed, TimeSpan.Zero, TimeSpan.FromSeconds(8));
     }
 
     [Theory]

@@ -16,9 +16,10 @@ static class CoreFeature
         ],
         Views =
         [
-            (ScreenLayer.Popups, "NoConnectionInfo"), (ScreenLayer.Popups, "LoggedInOnAnotherDevice"), (ScreenLayer.Popups, "VantoraDialog"),
-            (ScreenLayer.Popups, "LanguagesPanel"), (ScreenLayer.Notes, "SplashImageView"),
-            (ScreenLayer.Notes, "LoadingErrorWindow"),
+            (ScreenLayer.Popups, "VantoraDialog"), (ScreenLayer.Popups, "LanguagesPanel"),
+            // Over everything, whatever the player is doing.
+            (ScreenLayer.Notes, "SplashImageView"), (ScreenLayer.Notes, "LoadingErrorWindow"), (ScreenLayer.Notes, "NoConnectionInfo"),
+            (ScreenLayer.Notes, "LoggedInOnAnotherDevice"),
         ],
         NewGame = profile => profile.SettingsHolder.SetLocalization(FontPackages.Instance.Localization),
     };

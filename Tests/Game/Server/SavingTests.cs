@@ -63,10 +63,31 @@ public class SavingTests
         ProfileController.Instance.RequestSave();
         Quiet(game);
         Assert.True(game.IsShown("NoConnectionInfo/content"));
-        game.Tap("NoConnectionInfo/content/Button");
+        game.Tap("NoConnectionInfo/content/tryAgain");
         Quiet(game);
         Assert.Equal((1, 2), (ear.Saved, ear.Failed));
         Assert.False(game.IsShown("NoConnectionInfo/content"));
+    }
+
+    [Fact]
+    public void A_full_disk_is_said_at_once_and_whoever_closes_the_window_is_asked()
+    {
+        var (game, _) = Shop();
+        using var __ = game;
+        Assert.False(GameHost.AsksToStay());
+        game.Server.Faults.Fail("POST /api/vantora/profile", 507, "disk full", times: 2);
+        ProfileController.Instance.RequestSave();
+        Quiet(game);
+        Assert.Contains("disk of your computer is full", game.Text("NoConnectionInfo/content"));
+        Assert.False(game.IsShown("NoConnectionInfo/content/closeAnyway"));
+
+        Assert.True(GameHost.AsksToStay());
+        game.Tap("NoConnectionInfo/content/tryAgain");
+        Quiet(game);
+        Assert.True(GameHost.AsksToStay());
+        game.Tap("NoConnectionInfo/content/closeAnyway");
+        Assert.True(game.Engine.WantsToQuit);
+        Assert.False(GameHost.AsksToStay());
     }
 
     [Fact]
