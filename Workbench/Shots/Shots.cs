@@ -12,7 +12,7 @@ static class Shots
     [
         .. StartShots.All,
         .. PlatformShots.All,
-        .. MenuShots.All, .. MessageShots.All, .. GlowShots.All,
+        .. MenuShots.All, .. QuestShots.All, .. MessageShots.All, .. GlowShots.All,
         .. WishShots.All,
         .. FloorShots.All,
         .. PeopleShots.All,

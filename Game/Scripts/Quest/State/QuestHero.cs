@@ -55,6 +55,11 @@ public sealed class QuestHero : Model
 
     public long ExperienceWith(int amount) => Math.Max(0, Math.Min(MaxExperience, experience + amount));
 
+    /// <summary>How much of her level she would have done with that experience.</summary>
+    public float LevelShare(long experience) => LevelShare(experience, Level);
+    public static float LevelShare(long experience, HeroLevel level) => LevelOf(level.LevelNumber + 1) is { } next
+        ? (float)(experience - level.NeededToLevel) / (next.NeededToLevel - level.NeededToLevel) : 1;
+
     public void AddExperince(int amount)
     {
         experience = ExperienceWith(amount);

@@ -9,14 +9,17 @@ using NSQuest.Save;
 /// <summary>A heroine's card, in one of six states.</summary>
 public sealed class HeroWindow : CharacterCard
 {
-    [Authored] Label heroName, typeText, level, power, shardsText;
+    [Authored] Label heroName, level, power;
     [Authored] Image typeIcon;
-    [Authored] Slider fill;
-    [Authored] TimerTextView restingTime, questingTime;
-    [Authored] CurrencyView goldPrice;
-    [Authored] SceneObject strength, resting, questing, readyToBuy, shards, inactive;
-
+    [Authored] TimerTextView restingTime;
+    [Authored] SceneObject strength, resting;
     [Authored] Dot dot;
+    // The small card of the party selection shows only heroines who are at home.
+    [Authored, Optional] Label typeText, shardsText;
+    [Authored, Optional] Slider fill;
+    [Authored, Optional] TimerTextView questingTime;
+    [Authored, Optional] CurrencyView goldPrice;
+    [Authored, Optional] SceneObject questing, readyToBuy, shards, inactive;
 
     public Customer Customer { get; private set; } = null!;
     /// <summary>None for a heroine the player hasn't met.</summary>
@@ -67,7 +70,7 @@ public sealed class HeroWindow : CharacterCard
         Setup(customer.GetID(), tap, hero != null, parts);
         (Customer, QuestHero) = (customer, hero);
         heroName.SetLocalize(customer.GetID());
-        typeText.SetLocalize(customer.Type);
+        typeText?.SetLocalize(customer.Type);
         typeIcon.LoadSprite(customer.Type);
         typeIcon.Color = Color.White.WithAlpha(hero != null ? 1 : 0.5f);
     }

@@ -12,12 +12,14 @@ public abstract class CharacterCard : UIView
 {
     [Authored] Image cardImage, portrait, icon;
     [Authored] SceneObject states;
+    /// <summary>Head and shoulders; a small card shows only the head, whose picture has no ending.</summary>
+    [Authored] string picture = BustEnding;
     Action? tapAction;
 
-    static string PictureOf(string id) => id + "_Bust";
+    const string BustEnding = "_Bust";
 
     /// <summary>Draws somebody's picture ahead; eight at once would be felt.</summary>
-    public static void Prepare(string id) => Sprites.Find(PictureOf(id))!.Prepare(new Vector2(180, 324));
+    public static void Prepare(string id) => Sprites.Find(id + BustEnding)!.Prepare(new Vector2(180, 324));
 
     /// <summary>Called first by every state.</summary>
     protected void Setup(string id, Action? tap, bool isHere, params SceneObject[] parts)
@@ -25,7 +27,7 @@ public abstract class CharacterCard : UIView
         Show();
         tapAction = tap;
         cardImage.Sprite = Sprites.Find(isHere ? "card" : "card-locked");
-        icon.LoadSprite(PictureOf(id));
+        icon.LoadSprite(id + picture);
         portrait.Sprite = Sprites.Find(isHere ? "portrait-ground" : "portrait-ground-stranger");
         icon.Material = isHere ? null : MaterialRepository.GetGrayscaleMaterial();
         icon.Color = Color.White.WithAlpha(isHere ? 1 : 0.6f);

@@ -5,7 +5,10 @@ using NSCopperKettle.Base;
 /// <summary>The plain ground of a panel that fills the screen. While one is open, the main menu's button is out of the way.</summary>
 public sealed class PanelGround : View
 {
-    static readonly HashSet<PanelGround> open = [];
+    static readonly List<PanelGround> open = [];
+
+    /// <summary>Its panel needs the upper edge, too.</summary>
+    [Authored] bool hidesCounters;
 
     /// <summary>The panel's own button to close it takes the place of the menu's.</summary>
     [Authored] bool leavesCorner;
@@ -15,11 +18,22 @@ public sealed class PanelGround : View
         open.Add(this);
         if (leavesCorner) TopMenu.Instance?.HideButton();
         else TopMenu.Instance?.Hide();
+        ShowCounters();
     }
 
     protected override void WhenDisabled()
     {
         open.Remove(this);
-        if (open.Count == 0 && !Engine.IsQuitting && Scenes.Find<TopMenu>(includeInactive: true) is { } menu) menu.Show();
+        if (Engine.IsQuitting) return;
+        if (open.Count == 0 && Scenes.Find<TopMenu>(includeInactive: true) is { } menu) menu.Show();
+        ShowCounters();
+    }
+
+    /// <summary>As the panel on top wants it.</summary>
+    static void ShowCounters()
+    {
+        if (Scenes.Find<FlyingTargets>(includeInactive: true)?.Object.GetOrAdd<OpacityGroup>() is not { } counters) return;
+        var shown = open.LastOrDefault() is not { hidesCounters: true };
+        (counters.Alpha, counters.BlocksPointer, counters.Interactable) = (shown ? 1 : 0, shown, shown);
     }
 }

@@ -1,0 +1,38 @@
+namespace NSQuest.View;
+
+using System.Numerics;
+using NSCopperKettle.Base;
+using NSCopperKettle.View;
+
+/// <summary>A heroine's small figure: she walks in, and off again, and shows how it went.</summary>
+public sealed class PartyFigure : UIView
+{
+    const float WalkSeconds = 0.5f;
+
+    Vector2? home;
+
+    public void Setup(string heroId, Action<Figure>? then = null)
+    {
+        Rect.AnchoredPosition = Home;
+        Require<CharacterPrefabHolder>().Setup(heroId + "_ChibiUI", () =>
+        {
+            if (Object.First<Figure>() is { } figure) then?.Invoke(figure);
+        });
+    }
+
+    Vector2 Home => home ??= Rect.AnchoredPosition;
+
+    public static void WalkIn(Figure figure)
+    {
+        figure.Play("Walk", loop: true);
+        figure.Rect.AnchoredPosition = new Vector2(-40, 0);
+        figure.Rect.TweenAnchored(Vector2.Zero, WalkSeconds).OnComplete(figure.ClearAnimation);
+    }
+
+    public void WalkOff(float distance, float seconds)
+    {
+        if (Object.First<Figure>() is not { } figure) return;
+        figure.Play("Walk", loop: true);
+        Rect.TweenAnchored(Home + new Vector2(distance, 0), seconds).Ease(Ease.InQuad);
+    }
+}

@@ -1,0 +1,75 @@
+namespace NSQuest.View;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+using NSCopperKettle.View;
+using NSInventory;
+using NSQuest.Save;
+
+/// <summary>A party: how long it is still away, or that it is back and wants to be greeted.</summary>
+public sealed class QuestSlot : UIView
+{
+    [Authored] SceneObject activeSlot, freeSlot;
+    [Authored] Dot dot;
+    [Authored] Image ground, componentIcon;
+    [Authored] Label timeText;
+    [Authored] Slider filler;
+
+    bool looksBack;
+
+    public QuestRun? QuestRun { get; private set; }
+
+    protected override void WhenCreated() => dot.Ask(() => Sign.Red(QuestRun is { Completed: true }));
+
+    public void Setup(QuestRun run)
+    {
+        QuestRun = run;
+        Show(isFree: false);
+        componentIcon.LoadSprite(run.QuestInstance.Quest.Component);
+        Refresh();
+    }
+
+    public void SetupFree()
+    {
+        QuestRun = null;
+        Show(isFree: true);
+        Look(isBack: false);
+    }
+
+    void Show(bool isFree)
+    {
+        activeSlot.SetActive(!isFree);
+        freeSlot.SetActive(isFree);
+    }
+
+    void Look(bool isBack)
+    {
+        looksBack = isBack;
+        ground.Sprite = Sprites.Find(isBack ? "card-selected" : "hud-panel");
+        filler.Fill!.Object.Require<Image>().Sprite = Sprites.Find(isBack ? "progress-fill-done" : "progress-fill");
+        timeText.Color = Theme.Current.Colour(isBack ? "leaf-text" : "cream");
+    }
+
+    protected override void EachFrame()
+    {
+        if (QuestRun != null && !looksBack) Refresh();
+    }
+
+    void Refresh()
+    {
+        var run = QuestRun!;
+        Look(run.Completed);
+        if (run.Completed) timeText.SetLocalize("Ready");
+        else timeText.SetLocalize(run.Timer!.Remaining);
+        filler.Value = run.Completed ? 1 : 1 - (float)(run.Timer!.Remaining.TotalSeconds / run.QuestInstance.Quest.CompletionTime);
+    }
+
+    void OnTap()
+    {
+        if (QuestRun is not { } run) return;
+        var quest = run.QuestInstance.Quest;
+        if (!run.Completed) UIController.Instance.OpenRushWindow(LocalizationRepository.GetText(quest.GetID()), quest.GetID(), run.Timer!, quest.CompletionTime, run.Rush);
+        else if (InventoryController.Instance.IsComponentOnMaxAmount(quest.Component)) InfoText.Instance.ShowInfoLocalizedText("InventoryFull", 2);
+        else QuestController.Instance.ClaimQuestRun(run);
+    }
+}

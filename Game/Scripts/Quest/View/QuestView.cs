@@ -1,0 +1,108 @@
+namespace NSQuest.View;
+
+using System.Globalization;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSInventory;
+using NSQuest.Model;
+using NSQuest.Save;
+
+/// <summary>A place on an island: its quest is locked, for sale, or can be run, at times against its boss.</summary>
+public sealed class QuestView : UIView
+{
+    [Authored] int questIndex;
+    [Authored] Animator animator, questAnimator;
+    [Authored] SceneObject locked, unlock, ready, readyQuest, readyBossQuest, bossGround;
+    [Authored] Button explore;
+    [Authored] List<Label> questName = [];
+    [Authored] Label lockedInfoText, unlockPriceText, componentCountText, levelText, storageCountText, runsCountText;
+    [Authored] Image componentIcon;
+    [Authored] Slider levelFill;
+    Quest? quest;
+    Action? tapAction;
+
+    static Quests Quests => QuestController.Instance.Quests;
+    QuestInstance? Instance => Quests.GetQuestInstance(GetQuestId());
+
+    public string GetQuestId() => quest?.GetID() ?? "";
+    void OnTapQuest() => tapAction?.Invoke();
+
+    protected override void WhenCreated() => QuestController.Instance.Attach(this);
+    protected override void WhenEnabled() => questAnimator.SetTrigger("Refresh");
+
+    [ObserverMethod]
+    void OnSetQuestForIsland(Island island)
+    {
+        quest = QuestRepository.Instance.GetByID(island.Quests[questIndex]);
+        Setup();
+        questAnimator.SetTrigger("Refresh");
+    }
+
+    void Setup()
+    {
+        if (quest == null) return;
+        foreach (var label in questName) label.SetLocalize(GetQuestId());
+        var instance = Instance;
+        var isLocked = instance == null && PlayerLevelController.Instance.CurrentLevel < quest.LevelRequired;
+        locked.SetActive(isLocked);
+        unlock.SetActive(instance == null && !isLocked);
+        ready.SetActive(instance != null);
+        animator.Object.SetActive(instance == null);
+        animator.Require<OpacityGroup>().Alpha = isLocked ? 1 : 0.75f;
+        if (instance != null) SetupReady(instance);
+        else if (isLocked) SetupLocked(quest);
+        else SetupUnlock(quest);
+    }
+
+    void SetupLocked(Quest quest)
+    {
+        lockedInfoText.SetLocalize("ReachLevel", $"{quest.LevelRequired}");
+        tapAction = null;
+    }
+
+    void SetupUnlock(Quest quest)
+    {
+        explore.Interactable = true;
+        unlockPriceText.Text = quest.GoldCost.StringValue;
+        tapAction = () => UIController.Instance.OpenBuyQuestionWindow(
+            LocalizationRepository.GetText("BuyQuestRegion", LocalizationRepository.GetText(quest.GetID())),
+            quest.CrystalPrice, () => QuestController.Instance.BuyQuest(quest, quest.CrystalPrice),
+            quest.GoldCost, () => QuestController.Instance.BuyQuest(quest, quest.GoldCost));
+    }
+
+    void SetupReady(QuestInstance instance)
+    {
+        var (component, isBoss) = (instance.Quest.Component, instance.IsBossFightReady);
+        readyQuest.SetActive(!isBoss);
+        readyBossQuest.SetActive(isBoss);
+        bossGround.SetActive(isBoss);
+        componentIcon.LoadSprite(component);
+        componentCountText.Text = $"{instance.ComponentReward.Min}-{instance.ComponentReward.Max}";
+        levelText.Text = instance.Level.ToString(CultureInfo.InvariantCulture);
+        var fights = instance.QuestLevel.FightsToBoss;
+        runsCountText.Text = $"{instance.Runs}/{fights}";
+        levelFill.Value = (float)instance.Runs / fights;
+        var inventory = InventoryController.Instance;
+        storageCountText.Text = $"{inventory.Components.Count(component)}/{inventory.Components.Capacity}";
+        storageCountText.Color = inventory.IsComponentOnMaxAmount(component) ? ColorRepository.Of("MissingCurrency") : Theme.Current.Colour("ink");
+        tapAction = () => QuestController.Instance.OpenPartySelectionWindow(instance);
+    }
+
+    /// <summary>The mist parts before the quest shows itself.</summary>
+    [ObserverMethod]
+    void OnQuestUnlocked(QuestInstance instance)
+    {
+        if (instance.GetID() != GetQuestId()) return;
+        SoundController.Instance.PlaySound("UnlockQuest");
+        explore.Interactable = false;
+        animator.SetTrigger("Start");
+        After(1, Setup);
+    }
+
+    [ObserverMethod]
+    void OnClaimQuestRun(QuestRun run)
+    {
+        if (run.QuestInstance == Instance) Setup();
+    }
+}

@@ -1,0 +1,101 @@
+namespace NSQuest.View;
+
+using System.Numerics;
+using NSCopperKettle.Base;
+using NSQuest.Model;
+
+/// <summary>The sea: one island lies in the middle, its neighbours wait at the edges. Arrows and a swipe lead to the next.</summary>
+public sealed class SnapToIsland : UIView, IPointerDrag, IPointerScroll
+{
+    [Authored] RectTransform islandHolder;
+    [Authored] IslandCard islandCard;
+    [Authored] RectTransform commingSoonIsland;
+    [Authored] Button leftArrow, rightArrow;
+    [Authored] Label islandName;
+    [Authored] Image dot;
+    [Authored] float snapForce = 10, minScrollDistance = 90, islandWidth = 1260;
+    /// <summary>An island further away lies lower.</summary>
+    [Authored] float neighbourDrop = 46;
+    readonly List<IslandCard> islandCards = [];
+    readonly List<Image> dots = [];
+    Island[] islands = [];
+    int current;
+    float dragged;
+    bool isDragging;
+
+    protected override void WhenCreated()
+    {
+        islands = [.. IslandRepository.Instance.GetAll()];
+        Fill(islandCard, islandCards, islands, (card, island) => card.Setup(island));
+        Fill(dot, dots, Enumerable.Range(0, islands.Length + 1), (_, _) => { });
+        commingSoonIsland.Object.SetActive(true);
+    }
+
+    /// <summary>The places hear of their quests when all of them are there.</summary>
+    protected override void WhenStarted() => ShowIsland();
+
+    protected override void WhenEnabled()
+    {
+        isDragging = false;
+        islandHolder.AnchoredPosition = new Vector2(-islandWidth * current, 0);
+        PlaceIslands();
+        if (islandName.Text.Length > 0) ShowIsland();
+    }
+
+    void ShowIsland()
+    {
+        islandName.SetLocalize(islands[current].GetID());
+        leftArrow.Interactable = current > 0;
+        rightArrow.Interactable = current < islands.Length - 1;
+        for (var i = 0; i < dots.Count; i++) dots[i].Sprite = Sprites.Find(i == current ? "page-dot-on" : "page-dot");
+        QuestController.Instance.SetQuestsForIsland(islands[current]);
+    }
+
+    void GoTo(int island)
+    {
+        island = Math.Clamp(island, 0, islands.Length - 1);
+        if (island == current) return;
+        current = island;
+        ShowIsland();
+    }
+
+    void OnTapLeft() => GoTo(current - 1);
+    void OnTapRight() => GoTo(current + 1);
+
+    protected override void EachFrame()
+    {
+        var (at, target) = (islandHolder.AnchoredPosition.X, -islandWidth * current);
+        if (isDragging || at == target) return;
+        at += (target - at) * Math.Clamp(snapForce * FrameTime.UnscaledDelta, 0, 1);
+        islandHolder.AnchoredPosition = new Vector2(MathF.Abs(target - at) < 0.5f ? target : at, 0);
+        PlaceIslands();
+    }
+
+    void PlaceIslands()
+    {
+        for (var i = 0; i <= islandCards.Count; i++)
+        {
+            var x = i * islandWidth;
+            var away = Math.Min(1, MathF.Abs(x + islandHolder.AnchoredPosition.X) / islandWidth);
+            (i < islandCards.Count ? islandCards[i].Rect : commingSoonIsland).AnchoredPosition = new Vector2(x, 30 - neighbourDrop * away);
+        }
+    }
+
+    void IPointerDrag.DragStarted(PointerEvent e) => (isDragging, dragged) = (true, 0);
+
+    void IPointerDrag.Dragged(PointerEvent e)
+    {
+        dragged += (Rect.FromScreen(e.Position) - Rect.FromScreen(e.Position - e.Movement)).X;
+        islandHolder.AnchoredPosition = new Vector2(-islandWidth * current + dragged, 0);
+        PlaceIslands();
+    }
+
+    void IPointerDrag.DragEnded(PointerEvent e)
+    {
+        isDragging = false;
+        var steps = (int)MathF.Round(-dragged / islandWidth);
+        GoTo(current + (steps == 0 && MathF.Abs(dragged) > minScrollDistance ? -Math.Sign(dragged) : steps));
+    }
+
+    void IPointerScroll.Scrolled(PointerEvent e) => GoTo(current + Math.Sign(e.Wheel.X - e.Wheel.Y));
+}

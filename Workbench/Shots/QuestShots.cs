@@ -1,0 +1,112 @@
+namespace CopperKettle.Workbench;
+
+using CopperKettle.Hosting;
+using Hollix;
+using NSCopperKettle;
+using NSCopperKettle.Model;
+using NSQuest;
+using NSQuest.Save;
+using NSQuest.View;
+
+/// <summary>The quest board, parties, what they bring home, and how heroines are looked after.</summary>
+static class QuestShots
+{
+    static QuestController Quests => QuestController.Instance;
+
+    static Shot In(string name, Action<HeadlessGame> steps) => new(name, game =>
+    {
+        game.OpenShop();
+        CurrenciesController.Instance.Put(Gold.ValueOf(12000));
+        CurrenciesController.Instance.Put(Crystal.ValueOf(300));
+        PlayerLevelController.Instance.Level.AddExperience(6000);
+        for (game.Run(1.5); Keys.TopWindow != null; game.Run(0.5)) game.Press(Key.Escape);
+        Quests.Quests.AddQuestSlot();
+        Quests.Quests.AddQuestSlot();
+        RaiseGuilds();
+        steps(game);
+        game.Run(1);
+    });
+
+    /// <summary>Guilds that can train heroines further.</summary>
+    static void RaiseGuilds()
+    {
+        foreach (var guild in new[] { "Barracks", "Mage Guild", "Engineer Guild" })
+            for (var i = 0; i < 9; i++) NSBuilding.BuildingController.Instance.Buildings.GetBuilding(guild)!.LevelUp();
+    }
+
+    static QuestHero Hire(string id, int experience = 0)
+    {
+        Quests.ClaimHeroShardReward(id, id, 120, false);
+        var hero = Quests.Quests.QuestHeroes.GetQuestHero(id)!;
+        Quests.Quests.QuestHeroes.BuyQuestHero(hero);
+        Quests.Quests.QuestHeroes.ReadyToBuyHeroSeen(hero);
+        hero.AddExperince(experience);
+        return hero;
+    }
+
+    static QuestInstance Open(string id) => Quests.Quests.GetQuestInstance(id) ?? Quests.Quests.UnlockQuest(QuestRepository.Instance.GetByID(id)!);
+
+    static void OpenBoard(HeadlessGame game)
+    {
+        for (var i = 0; i < 2; i++) Open("Oak of Ages").AddRun();
+        for (var i = 0; i < 3; i++) Open("Pearl Ford").AddRun();
+        Quests.StartQuest(Open("Oak of Ages"), [Hire("Emma")], null);
+        Quests.StartQuest(Open("Pearl Ford"), [Hire("Colette")], null);
+        Quests.Quests.QuestRuns[1].Timer!.Complete();
+        game.Run(20);
+        game.Tap("BottomMenu/quests");
+    }
+
+    public static readonly Shot[] All =
+    [
+        In("quest-board", OpenBoard),
+        In("quest-board-frost", game =>
+        {
+            OpenBoard(game);
+            game.Tap("QuestPanel/rightArrow");
+        }),
+        In("quest-board-last", game =>
+        {
+            OpenBoard(game);
+            game.Tap("QuestPanel/rightArrow");
+            game.Tap("QuestPanel/rightArrow");
+        }),
+        In("quest-slot", game =>
+        {
+            OpenBoard(game);
+            Quests.OpenBuyQuestSlotWindow();
+        }),
+        In("party-selection", OpenParty),
+        In("party-selection-boost", game =>
+        {
+            OpenParty(game);
+            Choose(game, "Tamsin");
+            NSInventory.InventoryController.Instance.PutConsumable("Lucky Charm", 2);
+            Quests.AddQuestBoost(StringStack.NewInstance("Lucky Charm", 2));
+        }),
+        In("heal-all", game =>
+        {
+            OpenParty(game);
+            game.Tap("PartySelection/healAllCharactersCard");
+        }),
+    ];
+
+    static void Choose(HeadlessGame game, string id) => game.Tap(Scenes.All<HeroWindow>().First(card => card.Object.Active && card.Customer.GetID() == id).Object);
+
+    static void OpenParty(HeadlessGame game)
+    {
+        Open("Oak of Ages").AddRun();
+        Hire("Colette", 260);
+        Hire("Blair", 1000);
+        Hire("Emma", 150);
+        Hire("Tamsin", 20);
+        Hire("Maren", 20).StartRestTime(760);
+        Hire("Ysra").StartRestTime(188);
+        game.Run(1);
+        for (; Keys.TopWindow != null; game.Run(0.5)) game.Press(Key.Escape);
+        game.Tap("BottomMenu/quests");
+        game.Tap("QuestPanel/place1/ready");
+        Choose(game, "Colette");
+        Choose(game, "Blair");
+    }
+}
