@@ -4,6 +4,7 @@ using CopperKettle.Hosting;
 using Hollix;
 using NSCopperKettle;
 using NSCopperKettle.Model;
+using NSCraft.Save;
 using NSQuest;
 using NSQuest.Save;
 using NSQuest.View;
@@ -89,7 +90,32 @@ static class QuestShots
             OpenParty(game);
             game.Tap("PartySelection/healAllCharactersCard");
         }),
+        In("quest-success", game => ShowResult(game, isWon: true)),
+        In("quest-failure", game => ShowResult(game, isWon: false)),
+        In("quest-repair", game =>
+        {
+            ShowResult(game, isWon: true);
+            game.Run(1);
+            game.Tap(Scenes.All<QuestResultHeroView>(includeInactive: false).Select(card => card.Object.Find("repairbubble")!).First(bubble => bubble.Active));
+        }),
     ];
+
+    /// <summary>A seed that breaks a sword, hurts somebody and brings one to her next level.</summary>
+    static void ShowResult(HeadlessGame game, bool isWon)
+    {
+        NSInventory.InventoryController.Instance.PutConsumable("Whetstone", 3);
+        var party = new List<QuestHero> { Hire("Colette", 190), Hire("Blair", 590), Hire("Virid", 5000), Hire("Emma", 150) };
+        party[1].Equip(new KeyCraftedItemPair("Weapon", new CraftedItem("Sword_2_1", "Superior")));
+        Chance.Seed(isWon ? 5 : 1);
+        QuestSystemRepository.Instance.QuestSystem.successPercentages = isWon ? [1, 1, 1, 1] : [-1, -1, -1, -1];
+        QuestSystemRepository.Instance.QuestSystem.gearBreakingPercentages[0].value = 100;
+        Quests.StartQuest(Open("Oak of Ages"), party, null);
+        game.Tap("BottomMenu/quests");
+        Quests.Quests.QuestRuns[0].Timer!.Complete();
+        game.Run(0.5);
+        Quests.ClaimQuestRun(Quests.Quests.QuestRuns[0]);
+        game.Run(2.5);
+    }
 
     static void Choose(HeadlessGame game, string id) => game.Tap(Scenes.All<HeroWindow>().First(card => card.Object.Active && card.Customer.GetID() == id).Object);
 

@@ -9,4 +9,8 @@ public sealed record QuestLesson(QuestHero Hero, int Gain)
     public HeroLevel LevelBefore { get; } = Hero.Level;
     /// <summary>Less than the gain when her guild can't train her further.</summary>
     public long ExperienceAfter { get; } = Hero.ExperienceWith(Gain);
+    /// <summary>She had learned all there was for her.</summary>
+    public bool IsBlocked { get; } = Hero.IsMaxLevel || Hero.IsMaxLevelByBuilding;
+
+    public bool IsLevelUp => HeroLevelRepository.Instance.GetLevel(ExperienceAfter) != LevelBefore;
 }

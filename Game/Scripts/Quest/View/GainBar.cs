@@ -14,6 +14,14 @@ public sealed class GainBar : UIView
         this.after.Value = after;
     }
 
+    /// <summary>The same, and what comes to it is seen to come.</summary>
+    public void Grow(float before, float after)
+    {
+        Setup(before, before);
+        Tween.KillAll(this);
+        Tween.Float(this, before, after, 0.8f, now => this.after.Value = now).Delay(0.5f).Ease(Ease.InOutQuad);
+    }
+
     /// <param name="blocked">Something has to grow first.</param>
     public void SetupFull(bool blocked)
     {

@@ -7,9 +7,12 @@ using NSQuest.Save;
 /// <summary>Wakes all who rest.</summary>
 public sealed class HealAllCharactersWindow : UIView
 {
+    const float CardsWidth = 704, CardWidth = 256;
+
     [Authored] Label crystalPriceText, consumablePriceText;
     [Authored] Button heallAllConsumableButton;
     [Authored] HeroRestingCard heroRestingCard;
+    [Authored] Row list;
     readonly List<HeroRestingCard> heroRestingCards = [];
 
     static List<QuestHero> RestingHeroes => QuestController.Instance.RestingHeroes;
@@ -18,6 +21,8 @@ public sealed class HealAllCharactersWindow : UIView
     {
         base.Show();
         Fill(heroRestingCard, heroRestingCards, RestingHeroes, (card, hero) => card.Setup(hero));
+        // A few stand in the middle.
+        list.Padding = list.Padding with { X = Math.Max(0, (CardsWidth - RestingHeroes.Count * CardWidth + list.Spacing) / 2) };
         EachFrame();
     }
 

@@ -14,6 +14,8 @@ public sealed class HeroWindow : CharacterCard
     [Authored] TimerTextView restingTime;
     [Authored] SceneObject strength, resting;
     [Authored] Dot dot;
+    /// <summary>For her strength beside her rest.</summary>
+    [Authored] bool hasRoom = true;
     // The small card of the party selection shows only heroines who are at home.
     [Authored, Optional] Label typeText, shardsText;
     [Authored, Optional] Slider fill;
@@ -32,6 +34,7 @@ public sealed class HeroWindow : CharacterCard
     public void SetupResting(QuestHero hero, Action tap)
     {
         SetupOwned(hero, tap, resting);
+        strength.SetActive(hasRoom);
         restingTime.Setup(hero.Timer!);
     }
 

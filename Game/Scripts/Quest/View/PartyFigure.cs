@@ -9,12 +9,13 @@ public sealed class PartyFigure : UIView
 {
     const float WalkSeconds = 0.5f;
 
+    [Authored] CharacterPrefabHolder holder;
     Vector2? home;
 
     public void Setup(string heroId, Action<Figure>? then = null)
     {
         Rect.AnchoredPosition = Home;
-        Require<CharacterPrefabHolder>().Setup(heroId + "_ChibiUI", () =>
+        holder.Setup(heroId + "_ChibiUI", () =>
         {
             if (Object.First<Figure>() is { } figure) then?.Invoke(figure);
         });
@@ -28,6 +29,9 @@ public sealed class PartyFigure : UIView
         figure.Rect.AnchoredPosition = new Vector2(-40, 0);
         figure.Rect.TweenAnchored(Vector2.Zero, WalkSeconds).OnComplete(figure.ClearAnimation);
     }
+
+    /// <summary>Makes room for something beside her.</summary>
+    public void StepAside(bool isAside) => Rect.TweenAnchored(Home - new Vector2(isAside ? 52 : 0, 0), 0.3f).Ease(Ease.OutQuad);
 
     public void WalkOff(float distance, float seconds)
     {

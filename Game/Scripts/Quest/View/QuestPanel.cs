@@ -1,6 +1,7 @@
 namespace NSQuest.View;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.View;
 using NSQuest.Save;
 
 /// <summary>The quest board: islands with their quests, and the parties that are on the way.</summary>
@@ -16,7 +17,10 @@ public sealed class QuestPanel : PanelView
     {
         base.WhenCreated();
         QuestController.Instance.Attach(this);
+        Dot.On(BottomMenu.Instance, "quests").Ask(() => Sign.Red(Quests.QuestRuns.Count(run => run.Completed)) ?? Sign.Teal(CanSend));
     }
+
+    static bool CanSend => Quests.QuestRuns.Count < Quests.QuestSlotCount && Quests.QuestHeroes.InShop.Exists(hero => !hero.Resting);
 
     /// <summary>The parties in the order in which they left, then the free ones.</summary>
     void ShowParties()
@@ -37,6 +41,7 @@ public sealed class QuestPanel : PanelView
         ShowParties();
     }
 
+    [ObserverMethod] void OnQuestsRunFinished(QuestRun run) => SoundController.Instance.PlaySound("PartyReturns");
     [ObserverMethod] void OnQuestSlotAdded() => Refresh();
     [ObserverMethod] void OnStartQuest(QuestRun run) => Refresh();
     [ObserverMethod] void OnClaimQuestRun(QuestRun run) => Refresh();

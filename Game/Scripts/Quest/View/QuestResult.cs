@@ -1,0 +1,112 @@
+namespace NSQuest.View;
+
+using System.Globalization;
+using NSConsumables.Model;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.View;
+using NSCraft.Save;
+using NSIAP;
+using NSQuest.Save;
+
+/// <summary>What a party brings home, how everybody is, and what broke.</summary>
+public sealed class QuestResult : UIView
+{
+    [Authored] SceneObject content, succes, fail, repairs;
+    [Authored] Label titleText, questName;
+    [Authored] QuestReward reward;
+    [Authored] List<QuestResultHeroView> heroes = [];
+    [Authored] ItemRepairWindow itemRepairWindow;
+    [Authored] CurrencyView repairAllGoldPrice, repairAllCrystalPrice;
+    [Authored] Button repairAllConsumableButton;
+    [Authored] Label repairAllConsumablePriceText;
+    readonly List<QuestReward> rewards = [];
+    Dictionary<QuestHero, KeyCraftedItemPair> brokenItems = [];
+
+    protected override void WhenCreated() => QuestController.Instance.Attach(this);
+
+    [ObserverMethod]
+    void OnQuestRunSuccesfull(QuestRun run)
+    {
+        Open(run, "QuestSucces", "QuestWon");
+        var (component, gold) = (run.QuestInstance.Quest.Component, run.GoldReward);
+        Fill(reward, rewards, [(component, (long)run.ComponentReward), (Gold.Id, gold.Value)], (card, row) => card.Setup(row.Item1, row.Item2));
+    }
+
+    [ObserverMethod] void OnQuestRunFail(QuestRun run) => Open(run, "QuestFailed", "QuestLost");
+
+    void Open(QuestRun run, string sound, string title)
+    {
+        content.SetActive(true);
+        SoundController.Instance.PlaySound(sound);
+        titleText.SetLocalize(title);
+        questName.SetLocalize(run.QuestInstance.GetID());
+        succes.SetActive(run.IsQuestRunSuccess);
+        fail.SetActive(!run.IsQuestRunSuccess);
+        brokenItems = run.BrokenItems;
+        if (brokenItems.Count > 0) After(QuestResultHeroView.BreakSeconds, () => SoundController.Instance.PlaySound("GearBreaks"));
+        ShowRepairs();
+        for (var i = 0; i < heroes.Count; i++)
+        {
+            if (i < run.Lessons.Count) heroes[i].Setup(run, run.Lessons[i], order: i);
+            else heroes[i].Hide();
+        }
+    }
+
+    // ---- repairs
+
+    void ShowRepairs()
+    {
+        repairs.SetActive(brokenItems.Count > 0);
+        repairAllGoldPrice.SetupMissingColor(Gold.ValueOf(brokenItems.Values.Sum(broken => broken.Value.RepairGoldPrice.Value)));
+        repairAllCrystalPrice.SetupMissingColor(CrystalPrice);
+        repairAllConsumablePriceText.Text = brokenItems.Count.ToString(CultureInfo.InvariantCulture);
+        var isEnough = HeldConsumables.Count<RepairItem>() >= brokenItems.Count;
+        repairAllConsumableButton.Interactable = isEnough;
+        repairAllConsumablePriceText.Color = isEnough ? Theme.Current.Colour("ink") : ColorRepository.Of("MissingCurrency");
+    }
+
+    Crystal CrystalPrice => Crystal.ValueOf(brokenItems.Values.Sum(broken => broken.Value.RepairCrystalPrice.Value));
+
+    void OnTapRepairAll() => QuestController.Instance.RepairAllItems(brokenItems);
+
+    void OnTapRepairAllCrystal()
+    {
+        if (CurrenciesController.Instance.CanTake(CrystalPrice)) QuestController.Instance.RepairAllItemsCrystal(brokenItems);
+        else IAPController.Instance.OpenCrystalOfferWindow(true);
+    }
+
+    void OnTapRepairAllConsumable()
+    {
+        foreach (var (hero, broken) in brokenItems.ToArray())
+        {
+            HeldConsumables.Take<RepairItem>();
+            QuestController.Instance.RepairHerosItem(hero, broken);
+        }
+    }
+
+    [ObserverMethod] void OnOpenItemRepairWindow(QuestHero hero, KeyCraftedItemPair slotCraftedItem) => itemRepairWindow.Setup(hero, slotCraftedItem);
+
+    [ObserverMethod]
+    void OnRepairHerosItem(QuestHero hero, KeyCraftedItemPair slotCraftedItem)
+    {
+        SoundController.Instance.PlaySound("GearRepaired");
+        itemRepairWindow.Hide();
+        if (brokenItems.Remove(hero)) ShowRepairs();
+    }
+
+    // ---- the end
+
+    void OnTapClose()
+    {
+        if (brokenItems.Count == 0) ForceClose();
+        else UIController.Instance.OpenYesNoWindow(LocalizationRepository.GetText("Equipment Repair"), LocalizationRepository.GetText("EquipmentIsBroken"), ForceClose);
+    }
+
+    void ForceClose()
+    {
+        content.SetActive(false);
+        QuestController.Instance.CloseQuestResult();
+    }
+}

@@ -1,0 +1,102 @@
+namespace NSQuest.View;
+
+using NSBuilding;
+using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+using NSCopperKettle.View;
+using NSCraft.Save;
+using NSQuest.Save;
+
+/// <summary>One who was there: what she learned, whether she is hurt, what she broke, and how long she rests.</summary>
+public sealed class QuestResultHeroView : UIView
+{
+    /// <summary>Until the broken piece shows.</summary>
+    public const float BreakSeconds = 0.8f;
+
+    [Authored] PartyFigure figure;
+    [Authored] Label heroName, level, expGain, levelUpBlockedText;
+    [Authored] GainBar experience;
+    [Authored] SceneObject expIcon, levelUp, repairbubble, injured, resting, ready;
+    [Authored] QualityFrame repairItem;
+    [Authored] TimerTextView restTimeText;
+    QuestHero? questHero;
+    KeyCraftedItemPair? slotCraftedItem;
+
+    protected override void WhenCreated() => QuestController.Instance.Attach(this);
+
+    public void Setup(QuestRun run, QuestLesson lesson, int order)
+    {
+        Show();
+        var hero = questHero = lesson.Hero;
+        heroName.SetLocalize(hero.GetID());
+        level.Text = lesson.LevelBefore.GetID();
+        figure.Setup(hero.GetID(), body => After(0.15f * order, () => React(body, run)));
+        ShowLesson(lesson);
+        ShowBroken(run.BrokenItems.GetValueOrDefault(hero));
+        injured.SetActive(run.InjuredHeroes.Contains(hero));
+        ShowRest(isOver: !hero.Resting);
+        if (hero.Resting) restTimeText.Setup(hero.Timer!);
+    }
+
+    void React(Figure body, QuestRun run)
+    {
+        if (!body.IsAlive) return;
+        if (!run.IsQuestRunSuccess) body.Face = "Worried";
+        else if (run.InjuredHeroes.Contains(questHero!)) body.Face = "Annoyed";
+        else body.Play("animation");
+    }
+
+    void ShowLesson(QuestLesson lesson)
+    {
+        var (hero, isBlocked) = (lesson.Hero, lesson.IsBlocked);
+        levelUp.SetActive(lesson.IsLevelUp);
+        expIcon.SetActive(lesson.Gain > 0 && !isBlocked);
+        levelUpBlockedText.Object.SetActive(isBlocked && hero.IsMaxLevelByBuilding);
+        if (isBlocked)
+        {
+            experience.SetupFull(hero.IsMaxLevelByBuilding);
+            expGain.SetLocalize("max");
+            if (BuildingController.Instance.Buildings.GetBuildingByHeroType(hero.Customer.Type) is { } guild)
+                levelUpBlockedText.SetLocalize("RequiresLevel", LocalizationRepository.GetText(guild.GetID()), $"{hero.NextBuildingLevel}");
+            return;
+        }
+        if (lesson.Gain > 0) expGain.SetLocalize("ExperienceGain", $"{lesson.Gain}");
+        else expGain.SetLocalize(() => "");
+        experience.Grow(QuestHero.LevelShare(lesson.ExperienceBefore, lesson.LevelBefore), QuestHero.LevelShare(lesson.ExperienceBefore + lesson.Gain, lesson.LevelBefore));
+    }
+
+    void ShowBroken(KeyCraftedItemPair? broken)
+    {
+        slotCraftedItem = broken;
+        figure.StepAside(broken != null);
+        repairbubble.SetActive(false);
+        if (broken == null) return;
+        repairItem.Setup(broken.Value.Id, broken.Value.Quality);
+        After(BreakSeconds, () => repairbubble.SetActive(slotCraftedItem == broken));
+    }
+
+    void ShowRest(bool isOver)
+    {
+        resting.SetActive(!isOver);
+        ready.SetActive(isOver);
+    }
+
+    void OnTapRepair() => QuestController.Instance.OpenItemRepairWindow(questHero!, slotCraftedItem!);
+
+    [ObserverMethod]
+    void OnRepairHerosItem(QuestHero hero, KeyCraftedItemPair repaired)
+    {
+        if (hero != questHero) return;
+        slotCraftedItem = null;
+        repairbubble.SetActive(false);
+        figure.StepAside(false);
+    }
+
+    [ObserverMethod]
+    void OnHeroRestFinished(QuestHero hero)
+    {
+        if (hero != questHero) return;
+        injured.SetActive(false);
+        ShowRest(isOver: true);
+    }
+}
