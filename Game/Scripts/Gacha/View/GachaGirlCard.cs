@@ -35,20 +35,23 @@ public sealed partial class GachaGirlCard : UIView
     Routine? reveal;
 
     public GachaProgressBar SkillBar => skillBar;
-    public string Rarity { get; private set; } = "";
+    string rarity = "";
+
+    /// <summary>0 is silver, 2 exotic.</summary>
+    public int Rank => rarity switch { ExoticRarity => 2, GoldRarity => 1, _ => 0 };
 
     public void Setup(ShardReward shardReward, int previousShards, int currentShards)
     {
         Show();
         var heroine = CustomersRepository.Instance.GetByID(shardReward.CustomerId)!;
         var id = heroine.GetID();
-        Rarity = heroine.Rarity;
+        rarity = heroine.Rarity;
         portrait.LoadSprite(id);
         portrait.Enabled = true;
         girl.Setup(id + CharacterPrefabSuffix, GirlLoaded);
         classIcon.LoadSprite(heroine.Type);
         factionIcon.LoadSprite(heroine.Faction);
-        background.Sprite = Rarity switch { ExoticRarity => exoticBackground, GoldRarity => goldBackground, _ => silverBackground };
+        background.Sprite = Rank switch { 2 => exoticBackground, 1 => goldBackground, _ => silverBackground };
         girlGround.Sprite = Sprites.Find("wish-ground-" + WishHead.RarityOf(id));
         nameText.SetLocalize(id);
         maxedLabel.SetActive(shardReward.IsDust);
@@ -61,20 +64,30 @@ public sealed partial class GachaGirlCard : UIView
             sceneBar.Hide();
         }
         else SetupBars(heroine, previousShards, currentShards);
-        Ready().Set("_EdgeColor", GetRarityColor(Rarity));
-        glow.GlowColor = sparkles.Color = GetRarityColor(Rarity);
+        Ready().Set("_EdgeColor", RarityColor);
+        glow.GlowColor = sparkles.Color = RarityColor;
         SetHidden();
     }
 
-    static Color GetRarityColor(string rarity) => rarity switch { ExoticRarity => exoticColor, GoldRarity => goldColor, _ => silverColor };
+    Color RarityColor => Rank switch { 2 => exoticColor, 1 => goldColor, _ => silverColor };
 
     void SetupBars(Customer heroine, int previousShards, int currentShards)
     {
         var id = heroine.GetID();
-        skillBar.Setup(previousShards, currentShards, QuestSystemRepository.Instance.QuestSystem.GetShardsToUnlockSkills(id));
+        var skillShards = QuestSystemRepository.Instance.QuestSystem.GetShardsToUnlockSkills(id);
+        skillBar.Setup(previousShards, currentShards, skillShards);
+        SetupSkillIcon(heroine.Skills, previousShards, skillShards);
         var scenes = GirlRepository.Instance.GetByID(id)?.Stories.SelectMany(story => story.Prerequisites).OfType<ShardsCount>().Select(needed => needed.ShardsNeeded).ToList() ?? [];
         if (scenes.Count > 0) sceneBar.Setup(previousShards, currentShards, scenes);
         else sceneBar.Hide();
+    }
+
+    /// <summary>The next skill that she can learn, or her last one.</summary>
+    void SetupSkillIcon(List<string> skills, int previousShards, List<int> skillShards)
+    {
+        if (skills.Count == 0) return;
+        var next = skillShards.FindIndex(shards => shards > previousShards);
+        if (SkillRepository.Instance.GetByID(skills[next < 0 ? ^1 : Math.Min(next, skills.Count - 1)]) is { } skill) skillBar.SetIcon(skill.Skill.Name);
     }
 
     // ---- hidden and shown
@@ -121,13 +134,13 @@ public sealed partial class GachaGirlCard : UIView
 
     // ---- the reveal
 
-    /// <summary>In seconds of real time.</summary>
-    public void PlayReveal(float delay)
+    /// <param name="delay">In seconds of real time.</param>
+    public void PlayReveal(float delay, string sound)
     {
         StopReveal();
         SetHidden();
         StartFraming();
-        reveal = Run(Reveal(delay));
+        reveal = Run(Reveal(delay, sound));
     }
 
     void StopReveal()
@@ -144,14 +157,14 @@ public sealed partial class GachaGirlCard : UIView
         SetShown();
     }
 
-    IEnumerator Reveal(float delay)
+    IEnumerator Reveal(float delay, string sound)
     {
         if (delay > 0) yield return Wait.RealSeconds(delay);
         var canvas = Transform.Canvas!;
         float OnCanvas(float y) => canvas.Transform.ToLocal(Rect.ToWorld(new Vector3(0, y, 0))).Y;
         Ready().Set("_TopY", OnCanvas(Rect.Max.Y));
         Ready().Set("_BottomY", OnCanvas(Rect.Min.Y));
-        SoundController.Instance.PlaySound("CardFlip");
+        SoundController.Instance.PlaySound(sound);
         sparkles.Play();
         for (var t = 0f; t < DissolveDuration; t += FrameTime.UnscaledDelta)
         {

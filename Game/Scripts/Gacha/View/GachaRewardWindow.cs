@@ -14,6 +14,9 @@ public sealed class GachaRewardWindow : UIView
 {
     const float RevealStagger = 0.45f, ItemPopDuration = 0.3f, SingleRewardScale = 1.5f;
 
+    /// <summary>For the best card of a wish, by rank.</summary>
+    static readonly string[] fanfares = ["WishSilver", "WishGold", "WishExotic"];
+
     [Authored] SceneObject content;
     [Authored] RectTransform grid;
     [Authored] GachaGirlCard girlCard;
@@ -94,9 +97,10 @@ public sealed class GachaRewardWindow : UIView
         content.SetActive(true);
         Layout.Run();
         var delay = 0f;
+        var best = girlCards.Where(card => card.Object.ActiveSelf).OrderByDescending(card => card.Rank).FirstOrDefault();
         foreach (var card in grid.Object.Children.Where(card => card.ActiveSelf))
         {
-            if (card.Get<GachaGirlCard>() is { } heroine) heroine.PlayReveal(delay);
+            if (card.Get<GachaGirlCard>() is { } heroine) heroine.PlayReveal(delay, heroine == best ? fanfares[heroine.Rank] : "CardFlip");
             else card.Get<WishThing>()!.PlayPop(delay, ItemPopDuration);
             delay += RevealStagger;
         }

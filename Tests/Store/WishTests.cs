@@ -1,0 +1,166 @@
+namespace CopperKettle.Tests.Store;
+
+using NSCopperKettle.Model;
+using NSGacha;
+using NSGacha.Model;
+using NSGacha.Save;
+using NSIAP;
+using NSQuest;
+using NSReward.Model;
+
+/// <summary>Wishes as players make them, from the button to the cards.</summary>
+public sealed class WishTests : IDisposable
+{
+    readonly HeadlessGame game = HeadlessGame.Start("rich", seed: 3).OpenShop();
+
+    public void Dispose()
+    {
+        var complaints = game.Complaints.ToArray();
+        game.Dispose();
+        Assert.True(complaints.Length == 0, string.Join("\n", complaints));
+    }
+
+    static long Held(string currency) => CurrenciesController.Instance.GetValue(currency);
+    static BannerInstance Everyday => GachaController.Instance.GachaHolder.Banners[0];
+
+    void Open(int tickets)
+    {
+        CurrenciesController.Instance.Put(new GachaCrystal(tickets));
+        game.Run(3);
+        game.Tap("BottomMenu/gacha");
+        game.Run(1);
+    }
+
+    bool IsCeremony => game.IsShown("GachaAnimation/content");
+
+    [Fact]
+    public void Ten_wishes_buy_what_is_missing_and_a_repeated_one_has_no_ceremony()
+    {
+        Open(tickets: 3);
+        var crystals = Held(Crystal.Id);
+        game.Tap("GachaPanel/summon10");
+        Assert.Contains("7", game.Text("BuyQuestionWindow/questionText"));
+        game.Tap("BuyQuestionWindow/price");
+        Assert.Equal((0, 10), (Held(GachaCrystal.Id), Everyday.RollCount));
+        // Seven for 30 each; a wish can bring three back.
+        Assert.InRange(Held(Crystal.Id), crystals - 210, crystals - 210 + 30);
+        Assert.True(IsCeremony);
+        Assert.False(game.IsShown("GachaRewardWindow/done"));
+        game.Run(1.2);
+        game.Tap("GachaAnimation/skip");
+        Assert.False(IsCeremony);
+        Assert.True(game.IsShown("GachaRewardWindow/done"));
+
+        CurrenciesController.Instance.Put(new GachaCrystal(10));
+        game.Run(6);
+        game.Tap("GachaRewardWindow/again");
+        game.Tap("BuyQuestionWindow/price");
+        Assert.False(IsCeremony);
+        Assert.Equal((0, 20), (Held(GachaCrystal.Id), Everyday.RollCount));
+        game.Run(6);
+        game.Tap("GachaRewardWindow/done");
+        game.Tap("GachaPanel/closeButton");
+        Assert.True(game.IsShown("BottomMenu/gacha") && game.IsShown("GoldView") && !game.IsShown("GachaCrystalView"));
+    }
+
+    [Fact]
+    public void Where_nothing_can_be_paid_nothing_is_taken()
+    {
+        Open(tickets: 0);
+        CurrenciesController.Instance.Take(Crystal.ValueOf(Held(Crystal.Id)), null);
+        game.Tap("GachaPanel/summon1");
+        game.Tap("BuyQuestionWindow/price");
+        game.Run(1);
+        Assert.Equal((0, 0, 0), (Held(Crystal.Id), Held(GachaCrystal.Id), Everyday.RollCount));
+        Assert.False(IsCeremony);
+    }
+
+    [Fact]
+    public void The_free_wish_comes_once_a_day_and_its_ceremony_ends_by_itself()
+    {
+        Open(tickets: 0);
+        game.Tap("GachaPanel/freeRollButton");
+        // Dust, orb, gathering, rush and flash; memories take longer.
+        game.Run(0.4 + 1 + 1.6 + 1.7);
+        Assert.True(IsCeremony);
+        game.Run(1.5);
+        Assert.False(IsCeremony);
+        Assert.False(game.IsShown("GachaRewardWindow/again"));
+        game.Tap("GachaRewardWindow/done");
+        Assert.False(game.IsShown("GachaPanel/freeRollButton"));
+        Assert.Equal(0, Everyday.RollCount);
+        game.Skip(TimeSpan.FromHours(24));
+        game.Run(1);
+        Assert.True(game.IsShown("GachaPanel/freeRollButton"));
+    }
+
+    [Fact]
+    public void Only_patrons_open_a_full_chest()
+    {
+        Open(tickets: 12);
+        Everyday.AddRollCount(12);
+        GachaController.Instance.OpenBannerChest(Everyday);
+        Assert.Equal(12, Everyday.RollCount);
+        IAPController.Instance.SubscriptionOfferHolder.StartSubscription(3600);
+        GachaController.Instance.OpenBannerChest(Everyday);
+        Assert.Equal(2, Everyday.RollCount);
+        game.Run(7);
+        Assert.True(game.IsShown("GachaRewardWindow/done"));
+    }
+
+    [Fact]
+    public void What_a_wish_gave_is_there_after_the_next_start_and_so_is_what_comes_next()
+    {
+        Open(tickets: 1);
+        game.Tap("GachaPanel/summon1");
+        game.Tap("BuyQuestionWindow/price");
+        var (shards, next) = (Shards(), Saved(Everyday));
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        Assert.Equal((0, 1, shards, next), (Held(GachaCrystal.Id), Everyday.RollCount, Shards(), Saved(Everyday)));
+
+        static string Saved(BannerInstance banner) => Json.Write(banner);
+        static int Shards() => QuestController.Instance.Quests.QuestHeroes.AllQuestHeroes.Sum(hero => hero.Shards);
+    }
+
+    [Fact]
+    public void Ten_in_a_row_always_hold_what_is_promised()
+    {
+        foreach (var banner in GachaController.Instance.GachaHolder.Banners.Where(banner => banner.Active))
+        {
+            var longest = 0;
+            for (int i = 0, without = 0; i < 5000; i++)
+            {
+                var reward = banner.GetReward();
+                without = banner.Banner!.IsPromised(new KeyStringPair(reward.GetType().Name, string.Join("|", reward.ArgsArray))) ? 0 : without + 1;
+                longest = Math.Max(longest, without);
+            }
+            Assert.Equal(9, longest);
+        }
+    }
+
+    [Fact]
+    public void The_chances_shown_add_up_and_count_the_promise_in()
+    {
+        foreach (var banner in BannerRepository.Instance.GetAll(banner => banner.ActiveRewardByDate is not null))
+        {
+            var chances = WishChances.Of(banner);
+            Assert.Equal(1, chances.Sum(chance => chance.Part), 9);
+            if (banner.FeaturedCustomerId is { } heroine)
+                Assert.Equal(0.1535, chances.Single(chance => chance.Reward.Value.StartsWith(heroine)).Part, 4);
+        }
+    }
+
+    [Fact]
+    public void A_table_that_promises_the_impossible_neither_hangs_nor_lies()
+    {
+        var banner = BannerRepository.Instance.GetAll()[0];
+        var period = banner.rewardByDates[0];
+        period.pityRewards = [new KeyStringPair(nameof(CurrencyReward), "Energy|40")];
+        period.rewardGroupWeight.Single(group => group.GetID() == "Supplies").value = 0;
+        var instance = new BannerInstance(banner);
+        instance.Reinstance();
+        var drawn = Enumerable.Range(0, 10).Select(_ => instance.GetReward()).ToList();
+        Assert.Single(drawn, reward => reward is CurrencyReward);
+    }
+}
