@@ -4,6 +4,7 @@ using CopperKettle.Backend;
 using CopperKettle.Hosting;
 using Hollix;
 using Hollix.Desktop;
+using NSQuillet;
 
 /// <summary>The real game on a prepared player, to try a feature without playing up to it. Nothing of it is kept.</summary>
 static class Player
@@ -25,4 +26,9 @@ static class Player
         Directory.Delete(folder, recursive: true);
         return 0;
     }
+
+    public static void Tell(string story) => Scenes.Loaded += scene =>
+    {
+        if (scene.Name == "Main") QuilletController.Instance.After(2, () => QuilletController.Instance.StartStory(story, isCancelable: true));
+    };
 }

@@ -6,6 +6,7 @@ return args switch
     ["check"] => Check(),
     ["shots", var folder, .. var wishes] => Shots.Take(folder, wishes),
     ["play", var profile, "--download", var connection] => Player.Play(profile, connection),
+    ["play", var profile, "--story", var story] => Player.Play(profile, begun: _ => Player.Tell(story)),
     ["play", .. var rest] => Player.Play(rest.FirstOrDefault() ?? "new"),
     ["kill"] => KilledGames.Run(300, lying: false),
     ["kill", var times] => KilledGames.Run(int.Parse(times), lying: false),
@@ -31,6 +32,7 @@ static int Help()
         shots DIR [NAME...]            pictures of the screens  [--size 1280x720] [--language de]
         play [new|rich|late]           the game with a prepared player, in a window
              [--download "20 2 fail"]  with 20 MB to load at 2 MB a second, which breaks off once
+             [--story Maren_1]  with a story as soon as the shop opens
         kill [300]                     kills the playing game so many times and looks whether all that was saved is there
              [30 --lying]              the same with a server that says "saved" too early: the check has to notice
         bench [NAME...]                figures, each beside its reference

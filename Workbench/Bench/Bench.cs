@@ -19,6 +19,7 @@ static class Bench
         .. TextFigures.All,
         .. GlowFigures.All,
         .. WishFigures.All,
+        .. StoryFigures.All,
     ];
 
     public static int Run(string[] names)
