@@ -14,10 +14,10 @@ public sealed class Story
     {
         Screen = screen;
         Localization = new StoryLocalization(Variables);
-        Audio = new StoryAudio(screen.Sound);
-        Spawns = new StorySpawns(screen.Effects);
         Player = new ScriptPlayer(this);
         screen.Begin(this);
+        Audio = new StoryAudio(screen.Sound);
+        Spawns = new StorySpawns(screen.Effects);
     }
 
     /// <summary>None before the start, and after its screen was destroyed.</summary>

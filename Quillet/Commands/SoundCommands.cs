@@ -20,7 +20,7 @@ public sealed class Sound : Command
 
     public override Task Run(Story story, StoryToken token)
     {
-        story.Audio.PlaySound(Id);
+        if (!token.IsSkipping) story.Audio.PlaySound(Id);
         return Task.CompletedTask;
     }
 }

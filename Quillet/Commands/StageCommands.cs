@@ -10,6 +10,7 @@ public sealed class Background : Command
     public override Task Run(Story story, StoryToken token)
     {
         story.Screen.TextBox.Hide();
+        if (!token.IsSkipping && story.Screen.PageSound is { Length: > 0 } sound) story.Audio.PlaySound(sound);
         return story.Stage.ShowPlace(Place, Time, token);
     }
 }

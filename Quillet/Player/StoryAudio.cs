@@ -43,9 +43,6 @@ public sealed class StoryAudio(SceneObject place)
         return null;
     }
 
-    internal void Reset()
-    {
-        foreach (var source in place.All<AudioSource>().ToArray()) source.Stop();
-        music = null;
-    }
+    /// <summary>The music fades out under what comes next.</summary>
+    internal void Reset() => PlayMusic(null);
 }

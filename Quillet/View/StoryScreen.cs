@@ -12,7 +12,9 @@ public sealed class StoryScreen : Component, IPointerPress, IPointerClick, IKeyW
     [Authored] ChoiceMenu choices;
     [Authored] LogWindow log;
     [Authored] Graphic skipIcon;
-    [Authored] SceneObject effects, screens, buttons, sound;
+    [Authored] SceneObject effects, screens, buttons;
+    /// <summary>Heard when another place comes, like a page that is turned.</summary>
+    [Authored] string pageSound = "";
     Story? story;
     float heldFor;
     bool isPressed, skipsWhileHeld;
@@ -21,11 +23,14 @@ public sealed class StoryScreen : Component, IPointerPress, IPointerClick, IKeyW
     public TextBox TextBox => textBox;
     public ChoiceMenu Choices => choices;
     public SceneObject Effects => effects;
-    public SceneObject Sound => sound;
+    /// <summary>Beside the screen: the last notes are heard when it is hidden already.</summary>
+    public SceneObject Sound { get; private set; } = null!;
+    public string PageSound => pageSound;
 
     internal void Begin(Story told)
     {
         story = told;
+        Sound = new SceneObject("StorySound", Object.Parent, rect: true);
         textBox.Begin(told);
         choices.Begin(told);
         log.Begin(told);

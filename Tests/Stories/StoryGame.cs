@@ -1,6 +1,7 @@
 namespace CopperKettle.Tests.Stories;
 
 using NSQuillet;
+using NSSound.View;
 using Quillet;
 using Quillet.View;
 
@@ -19,7 +20,8 @@ public abstract class StoryGame : IDisposable
     }
 
     protected static Story Story => Story.Current!;
-    protected static bool IsShopOpen => Camera.Main is { Enabled: true } && Scenes.All<AudioSource>().Any(source => source is { Music: true, IsPlaying: true });
+    /// <summary>The shop is seen, and its own music is heard.</summary>
+    protected static bool IsShopOpen => Camera.Main is { Enabled: true } && Scenes.Find<SoundView>()!.Object.All<AudioSource>().Any(source => source is { Music: true, IsPlaying: true });
     protected bool IsTold => Game.IsShown("StoryScreen");
 
     protected void Play(string name)

@@ -2,6 +2,9 @@ namespace CopperKettle.Workbench;
 
 using CopperKettle.Hosting;
 using Hollix;
+using NSCharacterProposal;
+using NSCharacterProposal.Save;
+using NSCopperKettle.Model;
 using NSCustomer;
 using NSQuest;
 using NSQuest.Save;
@@ -58,6 +61,13 @@ static class StoryShots
         Introduce("introduction-tool", "Ysra", 4.1),
         .. new[] { "Colette", "Emma", "Blair", "Virid", "Maren", "Odile", "Tamsin" }.Select(name => Introduce($"introduction-{name.ToLowerInvariant()}", name, 12)),
         .. new[] { "Colette", "Emma", "Blair", "Virid", "Maren", "Odile", "Tamsin" }.Select(name => Introduce($"introduction-tool-{name.ToLowerInvariant()}", name, 4.1)),
+        new("visitor", game =>
+        {
+            game.OpenShop();
+            CharacterProposalController.Instance.CharacterProposalHolder.AddProposal(
+                new CharacterProposalInstance("Virid", "Virid", new KeyStringPair("StartStory", "Virid_Intro")));
+            game.Run(25);
+        }),
         Loading("story-download-size", _ => { }),
         Loading("story-download", game => game.Run(2.5)),
         Loading("story-download-failed", game => game.Run(4), fails: true),
