@@ -101,6 +101,7 @@ public sealed class CharacterProposalView : View
         walker.CurrentAction = () => walker.SpawnToFreeTile(null);
         walker.SetIdle();
         walker.CharacterBubble.SetupAlertIcon("alert_icon");
+        walker.CharacterBubble.HideCoin();
         walker.CharacterBubble.ShowBuyButton();
         CharacterProposalController.Instance.ProposalReady(instance);
     }
