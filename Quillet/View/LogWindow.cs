@@ -5,10 +5,15 @@ public sealed class LogWindow : Component
 {
     static readonly string[] inks = ["berry-text", "#80510A", "leaf-text", "#5D40B4", "#1B618A"];
 
+    /// <summary>What a flat screen keeps free above and below.</summary>
+    const float Margins = 112;
+
     [Authored] LogRow row;
     [Authored] ScrollView scroll;
+    [Authored] RectTransform window;
     readonly List<LogRow> rows = [];
     Story story = null!;
+    float height;
 
     internal void Begin(Story told)
     {
@@ -16,13 +21,20 @@ public sealed class LogWindow : Component
         told.Localization.Changed += Fill;
     }
 
-    protected override void WhenEnabled() => Fill();
+    protected override void WhenEnabled()
+    {
+        height = height > 0 ? height : window.Size.Y;
+        Fill();
+    }
+
+    protected override void WhenResized() => Fill();
 
     void OnTapClose() => Object.SetActive(false);
 
     void Fill()
     {
-        if (!Object.ActiveSelf) return;
+        if (!Object.Active) return;
+        window.SizeDelta = window.SizeDelta with { Y = Math.Min(height, Rect.Size.Y - Margins) };
         foreach (var old in rows) old.Object.Destroy();
         rows.Clear();
         List<string> speakers = [];
@@ -33,6 +45,7 @@ public sealed class LogWindow : Component
             if (line.Who.Length > 0 && line.Who != Say.Player && !speakers.Contains(line.Who)) speakers.Add(line.Who);
             made.Show(line, story.Localization.Text(line.Text), speakers.IndexOf(line.Who) is var number and >= 0 ? inks[number % inks.Length] : "ink");
         }
-        scroll.VerticalPosition = 0;
+        // The scroll view finds its place first.
+        After(0, () => scroll.VerticalPosition = 0);
     }
 }
