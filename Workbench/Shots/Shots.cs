@@ -18,7 +18,7 @@ static class Shots
         .. PeopleShots.All,
         .. MapShots.All,
         .. DressingShots.All,
-        .. CraftShots.All,
+        .. CraftShots.All, .. InventoryShots.All,
         .. StoryShots.All,
         .. TownShots.All,
         .. CounterShots.All,

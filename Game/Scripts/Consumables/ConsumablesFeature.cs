@@ -8,5 +8,6 @@ static class ConsumablesFeature
     {
         Tables = [typeof(ConsumableRepository)],
         Controllers = [typeof(ConsumableController)],
+        Views = [(ScreenLayer.Windows, "ConsumablePanel")],
     };
 }

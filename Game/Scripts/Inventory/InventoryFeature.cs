@@ -7,6 +7,6 @@ static class InventoryFeature
     public static readonly Feature Main = new()
     {
         Controllers = [typeof(InventoryController)],
-        Views = [(ScreenLayer.Panels, "FurniturePanel")],
+        Views = [(ScreenLayer.Panels, "FurniturePanel"), (ScreenLayer.Panels, "InventoryPanel")],
     };
 }
