@@ -4,6 +4,8 @@ using System.Numerics;
 using CopperKettle.Hosting;
 using Hollix;
 using NSCopperKettle.Model.Map;
+using NSCraft.Save;
+using NSCraft.View;
 using NSExpansion;
 using NSMap;
 using NSMap.View;
@@ -34,10 +36,18 @@ static class FloorFigures
         var (group, picture) = (place.Add<DrawGroup>(), place.Add<MapSprite>());
         picture.Sprite = Sprites.Find(id)!;
         (group.Layer, group.Footprint) = (MapLayers.Things, picture.Sprite.Footprint);
+        Stock(picture);
         MapController.Instance.ShopTileMap.Subtract(new TileGrid((int)group.Footprint.X, (int)group.Footprint.Y, tile));
     }
 
-    /// <summary>30 people who find their own way between 60 pieces of furniture.</summary>
+    static void Stock(MapSprite rack)
+    {
+        for (var place = 1; place <= 4; place++)
+            if (rack.PlaceOf($"{place}") is { } at)
+                CraftedItemQualityViewShop.Make(rack.Object, $"{place}", new Vector2(at.X, at.Y), 0.36f).Setup(new CraftedItem("Sword_2_1", "Fine"));
+    }
+
+    /// <summary>30 people who find their own way between 60 pieces of furniture, the racks among them full of goods.</summary>
     static double WalkingCrowd()
     {
         using var game = LargestShop();

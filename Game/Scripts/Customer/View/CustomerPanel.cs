@@ -51,7 +51,7 @@ public sealed partial class CustomerPanel : PanelView
     void ShowPortrait(string id)
     {
         portrait.Rect.AnchoredPosition = CustomersPanelSpawnPositionRepository.Instance.GetByID(id)?.Value ?? usualPlace;
-        portrait.Setup(id + "_UI", () => React("Greeting", "Happy"));
+        portrait.Setup(id + "_UI", () => React("Greeting", "Idle"));
     }
 
     /// <summary>With a gesture, if she knows it; else her face says it.</summary>
