@@ -98,7 +98,64 @@ static class QuestShots
             game.Run(1);
             game.Tap(Scenes.All<QuestResultHeroView>(includeInactive: false).Select(card => card.Object.Find("repairbubble")!).First(bubble => bubble.Active));
         }),
+        In("heroine", game => ShowHeroine(game)),
+        In("heroine-skills", game =>
+        {
+            ShowHeroine(game);
+            game.Tap("EquipHero/skillsButton");
+        }),
+        In("heroine-resting", game =>
+        {
+            ShowHeroine(game).StartRestTime(760);
+            NSInventory.InventoryController.Instance.PutConsumable("Healing Salve", 3);
+            Quests.HeroChangedStats(Quests.Quests.QuestHeroes.GetQuestHero("Blair")!);
+        }),
+        In("recruit", game => OpenHeroine(game, "Maren", shards: 30)),
+        In("heroine-shards", game => OpenHeroine(game, "Ysra", shards: 14)),
+        In("heroine-unknown", game => Quests.OpenEquipHero(new QuestHero(NSCustomer.CustomersRepository.Instance.GetByID("Odile")!), [])),
+        In("gear-choice", game =>
+        {
+            ShowHeroine(game);
+            game.Tap(Scenes.All<GearCard>().First(card => card.Object.Active).Object);
+        }),
+        In("power-up", game =>
+        {
+            ShowHeroine(game);
+            Quests.OpenHeroAddPower(StringStack.NewInstance("Power Elixir", 5));
+            game.Run(0.5);
+            game.Tap("IncreasePowerWindow/plus");
+        }),
+        In("power-up-experience", game =>
+        {
+            ShowHeroine(game);
+            Quests.OpenHeroAddExperience(StringStack.NewInstance("Experience Tome", 7));
+            game.Run(0.5);
+            game.Tap("IncreaseExperienceWindow/plus");
+        }),
     ];
+
+    static void OpenHeroine(HeadlessGame game, string id, int shards)
+    {
+        Quests.ClaimHeroShardReward(id, id, shards, false);
+        for (game.Run(1); Keys.TopWindow != null; game.Run(0.5)) game.Press(Key.Escape);
+        Quests.OpenEquipHero(Quests.Quests.QuestHeroes.GetQuestHero(id)!, []);
+    }
+
+    static QuestHero ShowHeroine(HeadlessGame game)
+    {
+        var store = NSInventory.InventoryController.Instance;
+        foreach (var (item, quality) in new[] { ("Sword_2_1", "Epic"), ("Sword_1_1", "Fine"), ("Bow_1_1", "Basic"), ("Staff_1_1", "Superior"), ("Armor_1_1", "Basic"), ("Robe_1_1", "Fine") })
+            store.PutCraftedItems(new CraftedItem(item, quality), 1);
+        foreach (var consumable in new[] { "Power Elixir", "Experience Tome" }) store.PutConsumable(consumable, 7);
+        var hero = Hire("Blair", 1000);
+        hero.Equip(new KeyCraftedItemPair("Weapon", new CraftedItem("Sword_2_1", "Superior")));
+        hero.Equip(new KeyCraftedItemPair("Outfit", new CraftedItem("Armor_2_1", "Epic")));
+        for (var i = 0; i < 2; i++) hero.UnlockSkill(SkillRepository.Instance.GetByID(hero.Customer.Skills[i])!);
+        for (game.Run(1); Keys.TopWindow != null; game.Run(0.5)) game.Press(Key.Escape);
+        Quests.OpenEquipHero(hero, [hero, Hire("Colette")]);
+        game.Run(0.5);
+        return hero;
+    }
 
     /// <summary>A seed that breaks a sword, hurts somebody and brings one to her next level.</summary>
     static void ShowResult(HeadlessGame game, bool isWon)

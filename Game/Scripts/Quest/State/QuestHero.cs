@@ -102,15 +102,14 @@ public sealed class QuestHero : Model
 
     public bool CanWear(CraftedItem item, ListListModelString slot) => item.Blueprint.Tier <= Level.MaxGearTear && slot.Accepts(item.Blueprint.Type);
 
-    /// <summary>Something fits an empty place, or is stronger than what she wears and suits her best.</summary>
-    public bool CanUpgradeEquipment
+    public bool CanUpgradeEquipment => Customer.Slots.Exists(CanUpgrade);
+
+    /// <summary>Something fits the empty place, or is stronger than what she wears there and suits her best.</summary>
+    public bool CanUpgrade(ListListModelString slot)
     {
-        get
-        {
-            var held = InventoryController.Instance.CraftedItems.GetAllStacks().Where(stack => stack.Amount > 0).Select(stack => stack.Item).ToList();
-            return Customer.Slots.Exists(slot => held.Exists(item => CanWear(item, slot)
-                && (Worn(slot) is not { } worn || (item.Power > worn.Power && slot.List[0].List.Contains(item.Blueprint.Type)))));
-        }
+        var worn = Worn(slot);
+        return InventoryController.Instance.CraftedItems.GetAllStacks().Exists(stack => stack.Amount > 0 && CanWear(stack.Item, slot)
+            && (worn == null || (stack.Item.Power > worn.Power && slot.List[0].List.Contains(stack.Item.Blueprint.Type))));
     }
 
     // ---- skills

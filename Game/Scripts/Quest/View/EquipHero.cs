@@ -1,0 +1,181 @@
+namespace NSQuest.View;
+
+using System.Globalization;
+using NSBuilding;
+using NSConsumables;
+using NSConsumables.Model;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.View;
+using NSCraft.Save;
+using NSQuest.Model;
+using NSQuest.Save;
+using NSTutorial;
+
+/// <summary>A heroine as she stands there: how far she has come, what she wears and what she can do. Arrows lead to the others.</summary>
+public sealed class EquipHero : PanelView
+{
+    const string InfoLibraryEntryId = "Equipment";
+
+    [Authored] CharacterPrefabHolder characterPrefabHolder;
+    [Authored] Label heroName, typeName, factionName, heroLevel, levelName, heroExperience, levelUpBlockedText, power, gearBonusText;
+    [Authored] Image heroType;
+    [Authored] Slider heroExperienceSlider;
+    [Authored] SceneObject arrows, gearBonus, gearHint;
+    [Authored] Button herroAddExperienceButton, herroAddPowerButton;
+    [Authored] TabBar tabs;
+    [Authored] OnOffButton equipmentButton, skillsButton;
+    [Authored] Dot equipmentUpgradeNotification, skillNotification;
+    [Authored] UIView gearPage, skillPage;
+    [Authored] GearCard gearCard;
+    [Authored] SkillCard skillCard;
+    [Authored] Image star;
+    [Authored] HeroFoot foot;
+    [Authored] ChangeEquipment changeEquipment;
+    [Authored] IncreaseExperienceWindow increaseExperienceWindow;
+    [Authored] IncreasePowerWindow increasePowerWindow;
+    readonly List<GearCard> gearCards = [];
+    readonly List<SkillCard> skillCards = [];
+    readonly List<Image> stars = [];
+    QuestHero? questHero;
+    List<QuestHero> heroes = [];
+
+    static readonly List<string> experienceKinds = [nameof(HeroAddExperience)], powerKinds = [nameof(HeroAddPower)];
+    static QuestHeroes Roster => QuestController.Instance.Quests.QuestHeroes;
+
+    bool IsAtHome => Roster.InShop.Contains(questHero!);
+    bool IsOwned => Roster.All.Contains(questHero!);
+    /// <summary>Hires her, when she can be.</summary>
+    public SceneObject RecruitButton => foot.BuyHerButton;
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        QuestController.Instance.Attach(this);
+        tabs.Add(equipmentButton, gearPage);
+        tabs.Add(skillsButton, skillPage);
+        equipmentUpgradeNotification.Ask(() => Sign.Teal(questHero != null && IsAtHome && questHero.CanUpgradeEquipment));
+        skillNotification.Ask(() => Sign.Teal(questHero != null && IsAtHome && questHero.CanUnlockNextSkill));
+    }
+
+    [ObserverMethod]
+    void OnOpenEquipHero(QuestHero hero, List<QuestHero> order)
+    {
+        if (!IsOpen)
+        {
+            Open();
+            tabs.Open();
+        }
+        if (questHero != hero) characterPrefabHolder.Setup(hero.GetID() + "_UI");
+        (questHero, heroes) = (hero, order);
+        if (TakeOffStrangeGear(hero)) return;
+        increaseExperienceWindow.Hide();
+        increasePowerWindow.Hide();
+        ShowPerson(hero);
+        ShowExperience(hero);
+        ShowGear(hero);
+        ShowSkills(hero);
+        foot.Setup(hero);
+        if (!IsOwned && hero.IsReadyToBuy) QuestController.Instance.ReadyToBuyHeroSeen(hero);
+    }
+
+    /// <summary>What the tables no longer let her wear. True when there was some; then this view was filled again already.</summary>
+    static bool TakeOffStrangeGear(QuestHero hero)
+    {
+        if (hero.Slots.Find(worn => hero.SlotOf(worn)?.Accepts(worn.Value.Blueprint.Type) != true) is not { } strange) return false;
+        QuestController.Instance.HeroUnequpCraftedItem(hero, hero.SlotOf(strange) ?? new ListListModelString { id = strange.GetID() }, strange.Value);
+        return true;
+    }
+
+    void ShowPerson(QuestHero hero)
+    {
+        heroName.SetLocalize(hero.GetID());
+        heroType.LoadSprite(hero.Customer.Type);
+        typeName.SetLocalize(hero.Customer.Type);
+        factionName.SetLocalize(hero.GetID() + "_Race");
+        power.Text = hero.Power.ToString(CultureInfo.InvariantCulture);
+        arrows.SetActive(heroes.Count > 1);
+        Fill(star, stars, Enumerable.Range(0, hero.SkillsCount), (_, _) => { });
+        herroAddPowerButton.Interactable = IsOwned && hero.PowerBoost < QuestSystemRepository.Instance.QuestSystem.HeroMaxPowerBoost && HeldConsumables.Any(powerKinds);
+    }
+
+    void ShowExperience(QuestHero hero)
+    {
+        var (level, next) = (hero.Level, hero.NextLevel);
+        heroLevel.Text = level.GetID();
+        levelName.SetLocalize("LevelNumber", level.GetID());
+        var isBlocked = hero.IsMaxLevel || hero.IsMaxLevelByBuilding;
+        herroAddExperienceButton.Interactable = IsOwned && !isBlocked && HeldConsumables.Any(experienceKinds);
+        heroExperienceSlider.Value = isBlocked ? 1 : hero.LevelShare(hero.Experience);
+        if (isBlocked) heroExperience.SetLocalize("max");
+        else heroExperience.SetLocalize(() => $"{hero.Experience - level.NeededToLevel}/{next.NeededToLevel - level.NeededToLevel}");
+        levelUpBlockedText.Object.SetActive(hero.IsMaxLevelByBuilding);
+        if (BuildingController.Instance.Buildings.GetBuildingByHeroType(hero.Customer.Type) is { } guild)
+            levelUpBlockedText.SetLocalize("RequiresLevel", LocalizationRepository.GetText(guild.GetID()), $"{hero.NextBuildingLevel}");
+    }
+
+    void ShowGear(QuestHero hero)
+    {
+        Fill(gearCard, gearCards, hero.Customer.Slots, (card, slot) => card.Setup(hero, slot, IsAtHome));
+        gearBonusText.SetLocalize(() => $"{LocalizationRepository.GetText("GearBonus")} ({hero.GearBonusCount()}/{hero.Customer.Slots.Count})");
+        gearBonus.SetActive(hero.IsGearBonus);
+        gearHint.SetActive(!hero.IsGearBonus);
+    }
+
+    /// <summary>She learns them in their order.</summary>
+    void ShowSkills(QuestHero hero)
+    {
+        var skills = hero.Customer.Skills.Select(SkillRepository.Instance.GetByID).OfType<SkillModel>();
+        Fill(skillCard, skillCards, skills, (card, skill) =>
+        {
+            var index = hero.Customer.Skills.IndexOf(skill.GetID());
+            if (index < hero.SkillsCount) card.SetupUnlocked(hero, skill);
+            else if (index == hero.SkillsCount && IsAtHome) card.SetupUnlocking(hero, skill);
+            else card.SetupInactive(hero, skill);
+        });
+    }
+
+    public void OpenChangeEquipment(ListListModelString slot) => changeEquipment.Open(questHero!, slot);
+
+    // ---- what happens meanwhile
+
+    void ShowAgain(QuestHero hero)
+    {
+        if (IsOpen && hero == questHero) OnOpenEquipHero(Roster.GetQuestHero(hero.GetID()) ?? hero, heroes);
+    }
+
+    [ObserverMethod] void OnEqupiHeroSelectEquipmen() => tabs.Open(equipmentButton);
+    [ObserverMethod] void OnHeroEquipCraftedItem(QuestHero hero) => ShowAgain(hero);
+    [ObserverMethod] void OnHeroUnequpCraftedItem(QuestHero hero) => ShowAgain(hero);
+    [ObserverMethod] void OnBuyHero(QuestHero hero) => ShowAgain(hero);
+    [ObserverMethod] void OnHeroChangedStats(QuestHero hero) => ShowAgain(hero);
+    [ObserverMethod] void OnHeroRestFinished(QuestHero hero) => ShowAgain(hero);
+    [ObserverMethod] void OnUnlockSkill(QuestHero hero, SkillModel skill) => ShowAgain(hero);
+
+    [ObserverMethod]
+    void OnOpenHeroAddExperience(StringStack stack)
+    {
+        ConsumableController.Instance.CloseConsumablePanel();
+        increaseExperienceWindow.Setup(questHero!, stack);
+    }
+
+    [ObserverMethod]
+    void OnOpenHeroAddPower(StringStack stack)
+    {
+        ConsumableController.Instance.CloseConsumablePanel();
+        increasePowerWindow.Setup(questHero!, stack);
+    }
+
+    // ---- the player
+
+    void Page(int step) => QuestController.Instance.OpenEquipHero(heroes[(heroes.IndexOf(questHero!) + step + heroes.Count) % heroes.Count], heroes);
+    void OnTapNextHero() => Page(1);
+    void OnTapPreviousHero() => Page(heroes.Contains(questHero!) ? -1 : 0);
+    void OnTapInfo() => TutorialController.Instance.ShowLibraryEntry(InfoLibraryEntryId);
+    void OnTapHeroAddExperience() => ConsumableController.Instance.OpenConsumablePanel(experienceKinds, QuestController.Instance.OpenHeroAddExperience);
+    void OnTapHeroAddPower() => ConsumableController.Instance.OpenConsumablePanel(powerKinds, QuestController.Instance.OpenHeroAddPower);
+
+    /// <summary>Whatever led here is still open.</summary>
+    protected override void OnTapClose() => Close();
+}

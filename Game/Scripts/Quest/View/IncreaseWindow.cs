@@ -1,0 +1,106 @@
+namespace NSQuest.View;
+
+using NSConsumables;
+using NSConsumables.Model;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.View;
+using NSInventory;
+using NSQuest.Save;
+
+/// <summary>Gives a heroine several of one thing at once.</summary>
+public abstract class IncreaseWindow<T> : UIView where T : Consumable
+{
+    [Authored] Label titleText, consumableCountText, countText, useText;
+    [Authored] Image heroIcon, consumableIcon;
+    [Authored] protected Label fillerText;
+    StringStack stack = null!;
+
+    protected QuestHero Hero { get; private set; } = null!;
+    protected int Count { get; private set; }
+    protected T Effect => (T)ConsumableRepository.Instance.GetByID(stack.Item)!.Consumable!;
+
+    /// <summary>So many would be wasted.</summary>
+    protected abstract bool IsTooMuch { get; }
+    protected abstract string TooMuchText { get; }
+    protected abstract void ShowStats();
+
+    public void Setup(QuestHero hero, StringStack stack)
+    {
+        Show();
+        (Hero, this.stack, Count) = (hero, stack, 1);
+        titleText.SetLocalize(() => LocalizationRepository.GetText("UseItem", LocalizationRepository.GetText(stack.Item)));
+        heroIcon.LoadSprite(hero.GetID());
+        consumableIcon.LoadSprite(stack.Item);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        if (IsTooMuch) InfoText.Instance.ShowInfoLocalizedText(TooMuchText, 2);
+        while (Count > 0 && IsTooMuch) Count--;
+        countText.Text = $"{Count}";
+        useText.SetLocalize("UseCount", $"{Count}");
+        consumableCountText.Text = $"{stack.Amount - Count}";
+        ShowStats();
+    }
+
+    void Change(int by)
+    {
+        Count = (int)Math.Clamp(Count + by, 1, stack.Amount);
+        Refresh();
+    }
+
+    void OnTapPlus() => Change(1);
+    void OnTapMinus() => Change(-1);
+
+    void OnTapConfirm()
+    {
+        for (var i = 0; i < Count; i++) Effect.Consume([Hero]);
+        InventoryController.Instance.TakeConsumable(stack.Item, Count);
+        QuestController.Instance.HeroChangedStats(Hero);
+    }
+}
+
+public sealed class IncreaseExperienceWindow : IncreaseWindow<HeroAddExperience>
+{
+    [Authored] Label nextLevelText, levelName, nowText;
+    [Authored] Slider fillerInvest;
+
+    long Experience => Hero.Experience + (long)Count * Effect.ExperienceAmount;
+    protected override bool IsTooMuch => Experience > Hero.MaxExperience;
+    protected override string TooMuchText => "HeroMaxLevelReached";
+
+    protected override void ShowStats()
+    {
+        var level = HeroLevelRepository.Instance.GetLevel(Experience)!;
+        nextLevelText.Text = level.GetID();
+        levelName.SetLocalize("LevelNumber", level.GetID());
+        nowText.SetLocalize("LevelNow", Hero.Level.GetID());
+        fillerInvest.Value = QuestHero.LevelShare(Experience, level);
+        if (HeroLevelRepository.Instance.GetByID($"{level.LevelNumber + 1}") is { } next)
+            fillerText.SetLocalize(() => $"{Experience - level.NeededToLevel}/{next.NeededToLevel - level.NeededToLevel}");
+        else fillerText.SetLocalize("max");
+    }
+}
+
+public sealed class IncreasePowerWindow : IncreaseWindow<HeroAddPower>
+{
+    [Authored] Label valueCurrentText, valueNextText, nowText;
+    [Authored] GainBar boost;
+
+    static int Most => QuestSystemRepository.Instance.QuestSystem.HeroMaxPowerBoost;
+    int Boost => Hero.PowerBoost + Count * Effect.Amount;
+    protected override bool IsTooMuch => Boost > Most;
+    protected override string TooMuchText => "HeroMaxPowerBoostReached";
+
+    protected override void ShowStats()
+    {
+        valueCurrentText.Text = $"{(long)Hero.HeroPower}";
+        valueNextText.Text = $"{(long)(Hero.HeroPower + Count * Effect.Amount)}";
+        nowText.SetLocalize("EachAddsPower", $"{Effect.Amount}");
+        boost.Setup((float)Hero.PowerBoost / Most, (float)Boost / Most);
+        fillerText.Text = $"{Boost}/{Most}";
+    }
+}
