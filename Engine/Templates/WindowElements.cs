@@ -55,6 +55,7 @@ static class WindowElements
         (place.AnchorMin, place.AnchorMax, place.Pivot) = (Vector2.One, Vector2.One, new Vector2(0, 1));
         (place.SizeDelta, place.AnchoredPosition) = (face.Sprite?.Size ?? new Vector2(56, 60), look.ClosePlace);
         node.Bind(face.Object, "close", button.Bind);
+        if (node.Text("closeWith") is { } component) node.Builder.Add(node.Element, face.Object, component);
         return button;
     }
 

@@ -123,14 +123,14 @@ static class QuestShots
             ShowHeroine(game);
             Quests.OpenHeroAddPower(StringStack.NewInstance("Power Elixir", 5));
             game.Run(0.5);
-            game.Tap("IncreasePowerWindow/plus");
+            game.Tap("increasePowerWindow/plus");
         }),
         In("power-up-experience", game =>
         {
             ShowHeroine(game);
             Quests.OpenHeroAddExperience(StringStack.NewInstance("Experience Tome", 7));
             game.Run(0.5);
-            game.Tap("IncreaseExperienceWindow/plus");
+            game.Tap("increaseExperienceWindow/plus");
         }),
     ];
 
