@@ -1,11 +1,13 @@
 namespace CopperKettle.Tests.Store;
 
 using NSCopperKettle.Model;
+using NSCustomer;
 using NSGacha;
 using NSGacha.Model;
 using NSGacha.Save;
 using NSIAP;
 using NSQuest;
+using NSQuest.Save;
 using NSReward.Model;
 
 /// <summary>Wishes as players make them, from the button to the cards.</summary>
@@ -23,8 +25,10 @@ public sealed class WishTests : IDisposable
     static long Held(string currency) => CurrenciesController.Instance.GetValue(currency);
     static BannerInstance Everyday => GachaController.Instance.GachaHolder.Banners[0];
 
+    /// <summary>Whose introductions are over.</summary>
     void Open(int tickets)
     {
+        foreach (var heroine in CustomersRepository.Instance.GetAll()) QuestController.Instance.Quests.QuestHeroes.AddUnboughtHero(new QuestHero(heroine));
         CurrenciesController.Instance.Put(new GachaCrystal(tickets));
         game.Run(3);
         game.Tap("BottomMenu/gacha");

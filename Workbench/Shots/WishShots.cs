@@ -4,7 +4,10 @@ using CopperKettle.Hosting;
 using Hollix;
 using NSCopperKettle;
 using NSCopperKettle.Model;
+using NSCustomer;
 using NSGacha;
+using NSQuest;
+using NSQuest.Save;
 
 /// <summary>The room of wishes, and everything that comes of a wish.</summary>
 static class WishShots
@@ -19,6 +22,8 @@ static class WishShots
     public static void OpenRoom(HeadlessGame game, int crystals)
     {
         game.OpenShop(Shots.Language);
+        // Nobody is new, so no introduction comes in between.
+        foreach (var heroine in CustomersRepository.Instance.GetAll()) QuestController.Instance.Quests.QuestHeroes.AddUnboughtHero(new QuestHero(heroine));
         CurrenciesController.Instance.Put(new GachaCrystal(crystals));
         game.Run(3);
         game.Tap("BottomMenu/gacha");

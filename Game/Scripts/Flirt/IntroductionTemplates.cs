@@ -14,7 +14,7 @@ static class IntroductionTemplates
     public static Func<object>? Find(string key)
     {
         const string ending = FlirtSceneRevealView.PrefabIdSuffix;
-        if (!key.EndsWith(ending, StringComparison.Ordinal)) return null;
+        if (!key.EndsWith(ending, StringComparison.Ordinal) || !SceneController.Instance.IsMain) return null;
         return CustomersRepository.Instance?.GetByID(key[..^ending.Length]) is { } heroine && People.Find(heroine.GetID()) is { } person
             ? () => Make(key, person, heroine.Faction, heroine.Type) : null;
     }

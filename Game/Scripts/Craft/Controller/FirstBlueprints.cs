@@ -2,7 +2,9 @@ namespace NSCraft;
 
 using NSCopperKettle.Base;
 using NSCraft.Save;
+using NSCustomer;
 using NSQuest;
+using NSQuest.Save;
 
 /// <summary>A shop that can't craft anything learns the first two pieces, and the first heroines come by.</summary>
 public sealed class FirstBlueprints : MonoController<FirstBlueprints>
@@ -21,6 +23,10 @@ public sealed class FirstBlueprints : MonoController<FirstBlueprints>
         // Without the notices that come with what the player finds out.
         foreach (var blueprint in blueprints) Craft.AddNewBlueprintHolder(BlueprintRepository.Instance.GetByID(blueprint)!);
         foreach (var heroine in heroines)
+        {
+            // Known from the start: four introductions would stand before the first look at the shop.
+            QuestController.Instance.Quests.QuestHeroes.AddUnboughtHero(new QuestHero(CustomersRepository.Instance.GetByID(heroine)!));
             QuestController.Instance.ClaimHeroShardReward(heroine, heroine, QuestSystemRepository.Instance.QuestSystem.GetShardsToUnlockHero(heroine), false);
+        }
     }
 }

@@ -15,6 +15,8 @@ static class FurnitureTemplates
 
     public static Func<object>? Find(string key)
     {
+        // Something asked for in the shop may still be on its way when the player has left it.
+        if (!SceneController.Instance.IsMain) return null;
         var id = key.Split('_')[0];
         var view = MapObjectController.Instance.Kinds.Select(kind => kind.ViewOf(id)).FirstOrDefault(type => type != null);
         return view == null ? null : () => Make(key, view);
