@@ -66,6 +66,10 @@ public class TownTests
         game.Tap(With<BuildingView>("Hire me!"));
         game.Run(0.5);
         game.Tap("BuyBuildingWindow/goldPrice");
+        // She brings a blueprint along.
+        game.Run(0.5);
+        game.Tap("BlueprintResearch/continue");
+        game.Run(0.5);
         // Her cloth comes from the dyer, who shares a plot.
         game.Tap(With<MultiBuildingsView>("Mines and mills"));
         game.Run(0.5);

@@ -1,0 +1,109 @@
+namespace CopperKettle.Tests.Trade;
+
+using NSCopperKettle.Model;
+using NSCraft;
+using NSCraft.Save;
+using NSCraft.View;
+using NSInventory;
+using NSInventory.Save;
+using NSRack;
+
+/// <summary>By buttons alone, as after the first day.</summary>
+public sealed class WorkbenchTests : IDisposable
+{
+    readonly HeadlessGame game = HeadlessGame.Start("taught").OpenShop();
+
+    static Craft Craft => CraftController.Instance.Craft;
+    static CraftedItems Goods => InventoryController.Instance.CraftedItems;
+
+    public void Dispose() => game.Dispose();
+
+    void TapQueue() => game.Tap(Scenes.All<CraftedItemView>().First().Object);
+
+    void CraftSword()
+    {
+        game.Tap("BottomMenu/craft");
+        game.Tap(Scenes.All<ItemViewActive>().First(card => card.Blueprint.GetID() == "Sword_1_1").Object.Find("craft")!);
+    }
+
+    /// <summary>Whatever quality the dice gave.</summary>
+    void PickUp()
+    {
+        TapQueue();
+        if (game.IsShown("Masterpiece/content")) game.Tap("Masterpiece/collectButton");
+    }
+
+    [Fact]
+    public void A_sword_is_crafted_picked_up_and_stands_on_the_rack()
+    {
+        CraftSword();
+        Assert.False(game.IsShown("CraftPanel/content"));
+        game.Run(25);
+        Assert.Contains("Ready", game.Text("CraftQueue"));
+        PickUp();
+        Assert.Empty(Craft.CraftedBlueprints);
+        Assert.Equal(1, Goods.Count());
+        game.Run(4);
+        Assert.Equal("Sword_1_1", RackController.Instance.Racks.ItemsOnRacks.Single().Id);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void Who_cannot_wait_pays_with_energy()
+    {
+        CraftSword();
+        game.Run(1);
+        TapQueue();
+        var energy = CurrenciesController.Instance.GetValue(Energy.Id);
+        game.Tap("CraftedItemRushWindow/energyPrice");
+        game.Run(0.5);
+        Assert.False(game.IsShown("CraftedItemRushWindow/content"));
+        Assert.True(Craft.CraftedBlueprints.Single().IsCompleted);
+        Assert.InRange(CurrenciesController.Instance.GetValue(Energy.Id), 1, energy - 1);
+    }
+
+    [Fact]
+    public void The_second_place_is_free_and_opens_the_panel_again()
+    {
+        CraftSword();
+        game.Run(1);
+        game.Tap("BottomMenu/craft");
+        game.Tap("UnlockCraftingSlots/crystalPrice");
+        game.Run(0.5);
+        Assert.True(game.IsShown("CraftPanel/content"));
+        Assert.Equal(1, Craft.FreeSlotCount);
+    }
+
+    [Fact]
+    public void Two_masterpieces_are_shown_one_after_the_other_and_both_are_kept()
+    {
+        CurrenciesController.Instance.Put(Crystal.ValueOf(100));
+        CraftController.Instance.MasterpieceCrafted(new CraftedItem("Sword_1_1", "Fine"), null);
+        CraftController.Instance.MasterpieceCrafted(new CraftedItem("Armor_1_1", "Epic"), null);
+        game.Run(4);
+        game.Tap("Masterpiece/upgradeButton");
+        Assert.Contains("Fine", game.Text("Masterpiece"));
+        game.Tap("Masterpiece/upgradeButton");
+        game.Run(0.5);
+        Assert.Contains("Superior", game.Text("Masterpiece"));
+        game.Tap("Masterpiece/collectButton");
+        game.Run(0.5);
+        Assert.Contains("Epic", game.Text("Masterpiece"));
+        game.Press(Key.Escape);
+        game.Run(0.5);
+        Assert.Equal("Armor_1_1 Epic, Sword_1_1 Superior", string.Join(", ", Goods.GetAllStacks().Select(stack => stack.Item.GetID()).Order()));
+    }
+
+    [Fact]
+    public void What_is_missing_leads_to_where_it_comes_from()
+    {
+        NSResource.ResourceController.Instance.Resources.GetResourceInstance("Iron")!.Take(40);
+        CraftSword();
+        game.Run(0.5);
+        Assert.Contains("0 / 4", game.Text("MissingRequirements"));
+        game.Tap("MissingRequirements/crystalPrice");
+        game.Run(0.5);
+        Assert.False(game.IsShown("MissingRequirements/content"));
+        Assert.Equal(40, NSResource.ResourceController.Instance.Resources.GetResourceInstance("Iron")!.Count);
+    }
+}
