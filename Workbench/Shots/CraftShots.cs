@@ -124,6 +124,15 @@ static class CraftShots
         In("craft-missing-bin", game => CraftController.Instance.NotifyAll("OnShowMissingRequirements", Row("Bow_1_1").GetRecipe())),
         In("craft-masterpiece", game => CraftController.Instance.MasterpieceCrafted(new CraftedItem("Robe_2_1", "Superior"), null)),
         In("craft-masterpiece-last", game => CraftController.Instance.MasterpieceCrafted(new CraftedItem("Sword_5_1", "Legendary"), null)),
+        new("craft-collected", game =>
+        {
+            game.OpenShop(Shots.Language);
+            for (var i = 0; i < 3; i++) InventoryController.Instance.PutCraftedItems(new CraftedItem("Sword_1_1", "Fine"), 1);
+            CraftController.Instance.CraftItem(Row("Sword_1_1"));
+            game.Run(20);
+            game.Tap(Scenes.All<CraftedItemView>().First().Object);
+            game.Run(1.3);
+        }),
         In("craft-new", game => game.Tap("BottomMenu/craft"), "taught"),
     ];
 }
