@@ -28,6 +28,11 @@ public sealed class UIController : MonoController<UIController>
 
     internal void HideBottomMenu() => NotifyAll("OnHideBottomMenu");
     public void ItemReceived(string itemName, string spriteId, int amount) => NotifyAll("OnItemReceived", itemName, spriteId, amount);
+
+    /// <summary>Something is better than before: its picture, and the value that rose.</summary>
+    public void Upgraded(string spriteId, string valueSpriteId, string valueName, string before, string now) =>
+        NotifyAll("OnUpgraded", spriteId, valueSpriteId, valueName, before, now);
+
     public void RewardsReceived(List<Reward> rewards) => NotifyAll("OnRewardsReceived", rewards);
     public void OpenYesNoWindow(string title, string question, Action yesAction) =>
         NotifyAll("OnOpenYesNoWindow", title, question, yesAction);

@@ -4,29 +4,35 @@ using NSResource.Model;
 using NSWorker.Model;
 using NSCopperKettle.Repository;
 
+/// <summary>What a level gives, as the player reads it.</summary>
+public interface ILevelEffect
+{
+    string Text { get; }
+}
+
 /// <summary>heroTypeId|maxLevel</summary>
-public sealed class MaxHeroTypeLevel(string args) : Property(args)
+public sealed class MaxHeroTypeLevel(string args) : Property(args), ILevelEffect
 {
     public string HeroTypeId => ArgsArray[0];
     public int MaxLevel { get; } = Arg<int>(args, 1);
-    public string MaxLevelText => LocalizationRepository.GetText("LevelShort", $"{MaxLevel}");
+    public string Text => LocalizationRepository.GetText("LevelShort", $"{MaxLevel}");
 }
 
 /// <summary>workerId|maxLevel</summary>
 [Argument<Worker>(0)]
-public sealed class MaxWorkerLevel(string args) : Property(args)
+public sealed class MaxWorkerLevel(string args) : Property(args), ILevelEffect
 {
     public string WorkerId => ArgsArray[0];
     public int MaxLevel { get; } = Arg<int>(args, 1);
-    public string MaxLevelText => LocalizationRepository.GetText("LevelShort", $"{MaxLevel}");
+    public string Text => LocalizationRepository.GetText("LevelShort", $"{MaxLevel}");
 }
 
 /// <summary>resourceId|perMinute</summary>
 [Argument<Resource>(0)]
-public sealed class Production(string args) : Property(args)
+public sealed class Production(string args) : Property(args), ILevelEffect
 {
     public string ResourceId => ArgsArray[0];
     /// <summary>Seconds for one unit.</summary>
     public float ProductionSpeed { get; } = 60 / Arg<float>(args, 1);
-    public string ProductionSpeedText => LocalizationRepository.GetText("PerMinute", ArgsArray[1]);
+    public string Text => LocalizationRepository.GetText("PerMinute", ArgsArray[1]);
 }

@@ -18,6 +18,14 @@ public sealed class BuildingController : MonoController<BuildingController>
     }
 
     public void OpenBuildingsPanel() => NotifyAll("OnOpenBuildingsPanel");
+
+    /// <summary>Opens the town and taps the plot on which it stands.</summary>
+    public void VisitBuilding(string buildingId)
+    {
+        OpenBuildingsPanel();
+        NotifyAll("OnVisitBuilding", buildingId);
+    }
+
     public void BuildingSelected(BuildingInstance building) => NotifyAll("OnBuildingSelected", building);
     /// <summary>One of those that share a plot.</summary>
     public void SelectBuildingWithId(BuildingInstance building) => NotifyAll("OnSelectSpecificBuilding", building);
@@ -49,7 +57,9 @@ public sealed class BuildingController : MonoController<BuildingController>
     public void BuildingLevelUp(BuildingInstance building)
     {
         if (!building.UpgradeReady) return;
+        var before = building.CurrentLevel!.EffectText;
         building.LevelUp();
+        UIController.Instance.Upgraded(building.GetID(), building.EffectSubject, building.EffectName, before, building.CurrentLevel!.EffectText);
         SoundController.Instance.PlaySound("TownGrows");
         NotifyAll("OnBuildingLevelUp", building);
         UnlockFree();

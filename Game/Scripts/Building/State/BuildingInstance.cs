@@ -3,6 +3,7 @@ namespace NSBuilding.Save;
 using NSBuilding.Model;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
 
 public sealed class BuildingInstance : Model
 {
@@ -28,6 +29,10 @@ public sealed class BuildingInstance : Model
     public Building Building => IsKnown ? building! : throw new InvalidOperationException($"There is no building '{id}'.");
     public LevelProperty? CurrentLevel => Building.GetLevel(level);
     public Property? LevelEffect => CurrentLevel?.Property;
+    /// <summary>Whom or what its effect is for: a worker, a kind of heroine, a resource.</summary>
+    public string EffectSubject => LevelEffect?.ArgsArray[0] ?? "";
+    public string EffectName => LevelEffect is Production ? LocalizationRepository.GetText(EffectSubject)
+        : LocalizationRepository.GetText("MaxHeroTypeLevelLabel", LocalizationRepository.GetText(EffectSubject));
     public LevelProperty? NextLevel => Building.GetLevel(level + 1);
     public bool IsMaxLevel => NextLevel == null;
     public int Ticks => ticks;

@@ -11,6 +11,8 @@ public sealed class BuildingView : PlotView
 
     public BuildingInstance? BuildingInstance => Buildings.GetBuilding(buildingId);
 
+    protected override bool Has(string buildingId) => buildingId == this.buildingId;
+
     protected override void Setup()
     {
         if (BuildingRepository.Instance.GetByID(buildingId) is not { } row)

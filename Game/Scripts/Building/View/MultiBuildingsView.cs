@@ -16,6 +16,8 @@ public sealed class MultiBuildingsView : PlotView
     List<BuildingInstance> Members =>
         [.. BuildingRepository.Instance.GetAll(row => buildingsId.Contains(row.GetID())).Select(row => Buildings.GetBuilding(row.GetID()) ?? new BuildingInstance(row))];
 
+    protected override bool Has(string buildingId) => buildingsId.Contains(buildingId);
+
     protected override void Setup()
     {
         foreach (var (id, picture) in buildingsId.Zip(pictures)) ShowOwned(picture, Buildings.IsBuildingUnlocked(id));

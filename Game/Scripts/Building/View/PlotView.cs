@@ -24,7 +24,15 @@ public abstract class PlotView : UIView
 
     protected abstract void Setup();
 
+    protected abstract bool Has(string buildingId);
+
     public void OnTapBuilding() => tapAction?.Invoke();
+
+    [ObserverMethod]
+    protected void OnVisitBuilding(string buildingId)
+    {
+        if (Has(buildingId)) OnTapBuilding();
+    }
 
     // ---- what is seen
 

@@ -12,7 +12,7 @@ public sealed class SideIconView : UIView
     public void Setup(BuildingInstance building, bool isChosen)
     {
         this.building = building;
-        icon.LoadSprite(BuildingEffectView.SubjectOf(building));
+        icon.LoadSprite(building.EffectSubject);
         card.Sprite = Sprites.Find(isChosen ? "card-selected" : "card");
     }
 

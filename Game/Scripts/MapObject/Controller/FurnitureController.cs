@@ -1,6 +1,7 @@
 namespace NSMapObject;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
 using NSMap;
 using NSMapObject.Save;
 
@@ -75,6 +76,8 @@ public abstract class FurnitureController<T, TInstance> : MonoController<T>, IFu
         if (instance is not TInstance piece) return;
         instance.LevelUp();
         Upgraded(piece);
+        var (before, now) = (instance.GetValues(instance.Level - 1).Last(), instance.GetValues(instance.Level).Last());
+        UIController.Instance.Upgraded(instance.PrefabId, now.SpriteId, LocalizationRepository.GetText(now.TextKey), $"{before.Amount}", $"{now.Amount}");
         MapObjectController.Instance.CreateMapObject(instance);
     }
 }

@@ -2,7 +2,6 @@ namespace NSMapObject.View;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
-using NSMapObject.Save;
 
 /// <summary>Tells after an upgrade what got better.</summary>
 public sealed class MapObjectUpgradeInfoPanel : PopupView
@@ -10,15 +9,13 @@ public sealed class MapObjectUpgradeInfoPanel : PopupView
     [Authored] Image picture, icon;
     [Authored] Label infoText;
 
-    protected override void WhenCreated() => MapObjectController.Instance.Attach(this);
+    protected override void WhenCreated() => UIController.Instance.Attach(this);
 
     [ObserverMethod]
-    void OnMapObjectUpgraded(MapObjectLevelInstance instance) => Open(() =>
+    void OnUpgraded(string spriteId, string valueSpriteId, string valueName, string before, string now) => Open(() =>
     {
-        picture.LoadSprite(instance.PrefabId);
-        var (before, now) = (instance.GetValues(instance.Level - 1).Last(), instance.GetValues(instance.Level).Last());
-        icon.LoadSprite(now.SpriteId);
-        var green = ColorRepository.Of("Green").ToHex();
-        infoText.SetLocalize(() => $"{LocalizationRepository.GetText(now.TextKey)}: {before.Amount}<color=#{green}> > {now.Amount}</color>");
+        picture.LoadSprite(spriteId);
+        icon.LoadSprite(valueSpriteId);
+        infoText.Text = $"{valueName}: {before}<color=#{ColorRepository.Of("Green").ToHex()}> > {now}</color>";
     });
 }

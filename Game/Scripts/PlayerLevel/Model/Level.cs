@@ -21,6 +21,8 @@ public class LevelProperty : Level
     [KindOf<Property>] public KeyStringPair? property;
     Property? built;
 
+    /// <summary>What it gives, in the player's language.</summary>
+    public string EffectText => (Property as ILevelEffect)?.Text ?? "";
     public Property? Property => built ??= property == null ? null : NSCopperKettle.Model.Property.CreateInstance(property);
 }
 

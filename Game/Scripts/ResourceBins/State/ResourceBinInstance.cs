@@ -27,7 +27,7 @@ public sealed class ResourceBinInstance : FurnitureInstance<ResourceBin, Resourc
             return new(building, building, () =>
             {
                 UIController.Instance.ShowMainScreen();
-                OpenSoon.Try(BuildingController.Instance.OpenBuildingsPanel);
+                BuildingController.Instance.VisitBuilding(building);
             });
         }
     }

@@ -3,13 +3,18 @@ namespace NSCopperKettle.View;
 using System.Numerics;
 using NSCopperKettle.Base;
 
-/// <summary>Keeps a scene drawn for 1920x1080 just large enough to fill a screen of any shape.</summary>
+/// <summary>Keeps a scene drawn for 1920x1080 just large enough to fill a screen of any shape, or as large as all of it can be seen.</summary>
 public sealed class CoverScreen : View
 {
     [Authored] RectTransform scene;
+    [Authored] bool isSeenWhole;
 
     protected override void WhenCreated() => Fit();
     protected override void WhenResized() => Fit();
 
-    void Fit() => scene.LocalScale = new Vector3(Math.Max(Rect.Size.X / scene.Size.X, Rect.Size.Y / scene.Size.Y));
+    void Fit()
+    {
+        var (across, along) = (Rect.Size.X / scene.Size.X, Rect.Size.Y / scene.Size.Y);
+        scene.LocalScale = new Vector3(isSeenWhole ? Math.Min(across, along) : Math.Max(across, along));
+    }
 }
