@@ -15,7 +15,7 @@ public class CameraTests
 
     static HeadlessGame Shop(float size = 4)
     {
-        var game = HeadlessGame.Start().OpenShop();
+        var game = HeadlessGame.Start("taught").OpenShop();
         CameraDrag.Instance.SetOrthographicSize(size);
         return game;
     }

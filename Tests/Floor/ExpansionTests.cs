@@ -80,7 +80,7 @@ public class ExpansionTests
     [Fact]
     public void Crystals_build_at_once_whatever_the_level_and_only_on_the_second_tap()
     {
-        using var game = HeadlessGame.Start().OpenShop();
+        using var game = HeadlessGame.Start("taught").OpenShop();
         CurrenciesController.Instance.Put(Crystal.ValueOf(100));
         CurrenciesController.Instance.Put(NSCopperKettle.Model.Gold.ValueOf(10_000));
         game.Tap("BottomMenu/design");

@@ -11,6 +11,7 @@ using NSMapObject;
 using NSMapObject.Save;
 using NSMapObject.View;
 using NSRack.Save;
+using NSTownOrder.View;
 
 /// <summary>Furnishing with the pointer, and closing the game in the middle of it.</summary>
 public class FurnishingTests
@@ -22,6 +23,8 @@ public class FurnishingTests
 
     static SceneObject Piece(HeadlessGame game, MapObjectInstance piece)
     {
+        // Marlo's bubble may hang over it.
+        foreach (var marlo in Scenes.All<MarloChibiView>().ToArray()) marlo.Object.Destroy();
         SceneObject? found = null;
         game.Until(() => (found = Scenes.All<MapObjectView>().FirstOrDefault(view => view.Instance == piece)?.Object) != null, piece.MapObjectId);
         return found!;
@@ -289,7 +292,7 @@ public class FurnishingTests
     public void Looking_at_a_shop_changes_nothing_that_is_saved()
     {
         static string Saved() => Json.Write(new object[] { Data.Racks, Data.Trunks, Data.ResourceBins, Data.Decorations, Data.CounterHolder, Data.MapObjectUpgradeHolder, Data.ExpansionHolder });
-        using var game = HeadlessGame.Start().OpenShop();
+        using var game = HeadlessGame.Start("taught").OpenShop();
         var trunk = Data.Trunks.InShop[0];
         Assert.Equal(36, trunk.GetID().Length);
         Assert.Equal($$"""{"id":"{{trunk.GetID()}}","mapObjectId":"Trunk","originTile":{"x":10,"y":2},"flip":false,"level":0}""", Json.Write(trunk));

@@ -18,7 +18,7 @@ public class FurnitureRuleTests
 {
     static HeadlessGame Shop(PreparedPlayer? player = null)
     {
-        var game = HeadlessGame.Start(player ?? new PreparedPlayer());
+        var game = HeadlessGame.Start(player ?? Profiles.Make("taught"));
         game.OpenShop();
         CurrenciesController.Instance.Put(Gold.ValueOf(1_000_000));
         CurrenciesController.Instance.Put(Crystal.ValueOf(1000));

@@ -39,7 +39,7 @@ public class TileTests
     [Fact]
     public void The_floor_is_a_tilted_plane()
     {
-        using var game = HeadlessGame.Start(new PreparedPlayer());
+        using var game = HeadlessGame.Start("taught");
         game.OpenShop();
         var map = MapController.Instance;
         var step = map.GetWorldPosition(new Tile(1, 0)) - map.GetWorldPosition(new Tile(0, 0));

@@ -46,7 +46,7 @@ public class WalkTests
     [Fact]
     public void Three_tiles_a_second_along_the_floor()
     {
-        using var game = HeadlessGame.Start().OpenShop();
+        using var game = HeadlessGame.Start("taught").OpenShop();
         var guest = Guest(game, new Tile(0, 0));
         var arrived = 0;
         guest.Run(guest.MoveTo(guest.FindPathToTile(new Tile(6, 0))!, () => arrived++));
@@ -63,7 +63,7 @@ public class WalkTests
     [Fact]
     public void Nobody_walks_through_furniture_or_stops_where_somebody_stands()
     {
-        using var game = HeadlessGame.Start().OpenShop();
+        using var game = HeadlessGame.Start("taught").OpenShop();
         var guests = Enumerable.Range(0, 8).Select(i => Guest(game, new Tile(i, 0))).ToArray();
         for (var round = 0; round < 6; round++)
         {
@@ -81,7 +81,7 @@ public class WalkTests
     [Fact]
     public void Whoever_waits_at_the_counter_goes_after_it()
     {
-        using var game = HeadlessGame.Start().OpenShop();
+        using var game = HeadlessGame.Start("taught").OpenShop();
         var guest = Guest(game, new Tile(0, 0));
         WaitAtCounter(guest);
         game.Run(4);
@@ -96,7 +96,7 @@ public class WalkTests
     [Fact]
     public void Who_stands_where_furniture_lands_steps_aside_and_who_is_shut_in_leaves()
     {
-        using var game = HeadlessGame.Start().OpenShop();
+        using var game = HeadlessGame.Start("taught").OpenShop();
         var guest = Guest(game, new Tile(8, 8));
         MoveCounter(new Tile(8, 7));
         var done = false;
@@ -111,7 +111,7 @@ public class WalkTests
     [Fact]
     public void A_new_start_frees_the_tiles_of_those_who_waited()
     {
-        using var game = HeadlessGame.Start().OpenShop();
+        using var game = HeadlessGame.Start("taught").OpenShop();
         foreach (var x in (int[])[0, 1, 2]) WaitAtCounter(Guest(game, new Tile(x, 0)));
         game.Run(5);
         GameController.Instance.RestartGame();
@@ -125,7 +125,7 @@ public class WalkTests
     [Fact]
     public void The_way_out_leads_through_a_door_and_along_the_street()
     {
-        using var game = HeadlessGame.Start().OpenShop();
+        using var game = HeadlessGame.Start("taught").OpenShop();
         var guest = Guest(game, new Tile(6, 6));
         guest.CharacterName = "Colette";
         var steps = new List<Tile>();
@@ -140,7 +140,7 @@ public class WalkTests
     [Fact]
     public void People_make_room_for_whoever_furnishes_the_shop()
     {
-        using var game = HeadlessGame.Start().OpenShop();
+        using var game = HeadlessGame.Start("taught").OpenShop();
         var guest = Guest(game, new Tile(6, 6));
         game.Run(0.1);
         var figure = guest.Object.First<Figure>()!;

@@ -6,7 +6,7 @@ using NSCopperKettle.Model;
 /// <summary>A new player stands in the shop.</summary>
 public abstract class ShopGame : IDisposable
 {
-    protected readonly HeadlessGame Game = HeadlessGame.Start(new PreparedPlayer());
+    protected readonly HeadlessGame Game = HeadlessGame.Start("taught");
 
     protected ShopGame() => Game.OpenShop();
 

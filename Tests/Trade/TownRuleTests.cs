@@ -24,7 +24,7 @@ public class TownRuleTests
     [InlineData(1.7f, 0, 1, 5, 0, 8)]
     public void An_investment_costs_what_the_table_and_the_building_say(float multiplier, int done, int count, int low, int high, long price)
     {
-        using var game = HeadlessGame.Start().OpenShop();
+        using var game = HeadlessGame.Start("taught").OpenShop();
         BuildingTicksRepository.Instance.LoadFromJsonString($$"""
             {"repository":[{"tier":"1","ticks":{"min":0,"max":9},"goldPrice":{{low}}},{"tier":"2","ticks":{"min":10,"max":19},"goldPrice":{{high}}}]}
             """);
@@ -39,7 +39,7 @@ public class TownRuleTests
     [InlineData(100_000, 30)]
     public void Resources_come_while_the_game_is_closed_until_the_bins_are_full(int secondsAway, int more)
     {
-        using var game = HeadlessGame.Start().OpenShop();
+        using var game = HeadlessGame.Start("taught").OpenShop();
         var full = Iron.MaxCount;
         Assert.Null(Iron.ProductionTimer);
         Iron.Take(30);
