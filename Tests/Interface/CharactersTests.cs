@@ -26,18 +26,18 @@ public sealed class CharactersTests : ShopGame
     [Fact]
     public void The_first_shards_introduce_a_heroine_and_those_she_can_not_use_become_dust()
     {
-        Assert.Null(Heroes.GetQuestHero("Blair"));
-        Shards("Blair", 29);
-        Assert.False(Hero("Blair").IsReadyToBuy);
-        Shards("Blair", 1);
-        Assert.True(Hero("Blair").IsReadyToBuy);
+        Assert.Null(Heroes.GetQuestHero("Maren"));
+        Shards("Maren", 29);
+        Assert.False(Hero("Maren").IsReadyToBuy);
+        Shards("Maren", 1);
+        Assert.True(Hero("Maren").IsReadyToBuy);
 
         // She needs 90 at most; gold heroines give 2 for each one too many.
-        Shards("Blair", 65);
-        Assert.Equal((90, 10), (Hero("Blair").Shards, Wallet.GetValue(ShardDust.Id)));
-        var late = new ShardReward("Blair|3");
+        Shards("Maren", 65);
+        Assert.Equal((90, 10), (Hero("Maren").Shards, Wallet.GetValue(ShardDust.Id)));
+        var late = new ShardReward("Maren|3");
         late.ClaimWithoutInfo();
-        Assert.Equal((90, 16, 6), (Hero("Blair").Shards, Wallet.GetValue(ShardDust.Id), late.Dust));
+        Assert.Equal((90, 16, 6), (Hero("Maren").Shards, Wallet.GetValue(ShardDust.Id), late.Dust));
     }
 
     [Fact]
@@ -50,8 +50,9 @@ public sealed class CharactersTests : ShopGame
         Shards("Ysra", 3);
         Hero("Colette").StartRestTime(30);
 
+        ClosePopups();
         Game.Tap("BottomMenu/characters");
-        Assert.Equal(["Blair", "Colette", "Virid", "Ysra", "Emma", "Tamsin", "Maren", "Odile"], Names);
+        Assert.Equal(["Blair", "Colette", "Virid", "Emma", "Ysra", "Tamsin", "Maren", "Odile"], Names);
         Assert.Contains("Rest 30s", Game.Text("Characters/heroesPanel"));
         Game.Run(32);
         Assert.DoesNotContain("Rest", Game.Text("Characters/heroesPanel"));
@@ -81,6 +82,7 @@ public sealed class CharactersTests : ShopGame
         ember.AddXP(100);
         Assert.Equal((3, 110), (ember.Level, ember.Experience));
 
+        ClosePopups();
         Game.Tap("BottomMenu/characters");
         Game.Tap("Characters/workersTab");
         var (posy, bram) = (WorkerRepository.Instance.GetByID("Posy")!.Building, WorkerRepository.Instance.GetByID("Bram")!.Building);

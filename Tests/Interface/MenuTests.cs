@@ -85,6 +85,7 @@ public sealed class MenuTests : ShopGame
         NSWorker.WorkerController.Instance.ShowRequiredWorkerPanel();
         Game.Press(Key.Escape);
         Assert.Equal(1, opened.Opened);
+        Game.Press(Key.Escape);
         Game.Tap("BottomMenu/characters");
         Game.Press(Key.Escape);
         Assert.Equal(1, opened.Opened);

@@ -22,7 +22,11 @@ public sealed class RandomPlayTests : ShopGame
             else Game.TapAt(buttons[dice.Next(buttons.Length)].Rect.Middle());
             if (Scenes.Current?.Name != "Main") return;
         }
-        for (var i = 0; i < 20 && Keys.TopWindow != null; i++) Game.Press(Key.Escape);
+        for (var i = 0; i < 20 && Keys.TopWindow != null; i++)
+        {
+            Game.Press(Key.Escape);
+            Game.Run(1);
+        }
         Assert.Null(Keys.TopWindow);
         Assert.Equal(0, PopupController.Instance.WindowsCount);
         Hub.ShowMainScreen();
