@@ -39,10 +39,10 @@ public static class GameStart
         RemoteContent.Register<StoryFiles.Source>(StoryFiles.Find);
         CommandKinds.Add<NSQuillet.FX.SpawnSoftBlur>();
         RemoteContent.Register<SceneObject>(FigureTemplates.Find);
-        RemoteContent.Register<SceneObject>(NSFlirt.IntroductionTemplates.Find);
         RemoteContent.Register<SceneObject>(FurnitureTemplates.Find);
         RemoteContent.Register<SceneObject>(ExpansionTemplates.Find);
         RemoteContent.Register<SceneObject>(key => Templates.Exists(key) ? () => Templates.Get(key) : null);
+        RemoteContent.Register<SceneObject>(NSFlirt.View.IntroductionCard.Find);
         LoadingScene.Prepare();
     }
 

@@ -119,7 +119,7 @@ public class ConditionTests
     [InlineData("ShopCustomizationReward", "Mosaic", "shopCustomization", "Mosaic 1")]
     [InlineData("GalleryItemReward", "Sunset", "galleryHolder", "sunset 1")]
     [InlineData("GiftReward", "Tea|3", "gifts", "Tea 3")]
-    [InlineData("ShardReward", "Blair|4", "customers quests", "Blair 4")]
+    [InlineData("ShardReward", "Maren|4", "customers quests", "Maren 4")]
     [InlineData("SubscriptionReward", "86400", "subscriptionOfferHolder", "")]
     [InlineData("CardFlipEventDeathCard", "", "", "")]
     public void A_silent_claim_gives_the_same_without_a_word(string kind, string value, string changed, string shown, string flashed = "")

@@ -7,7 +7,7 @@ public class SoundTests : ShopGame
 {
     static SoundItem[] Items => [.. Scenes.All<SoundItem>(includeInactive: true).Where(item => item.AudioClip != null)];
     static string Heard => string.Join(' ', Items.Where(item => item.Object.Active).Select(item => item.AudioClip!.Name).Order());
-    static AudioSource Theme => Scenes.All<AudioSource>().Single(source => source.Music);
+    static AudioSource Theme => Scenes.All<AudioSource>().Single(source => source is { Music: true, Object.Name: "shopTheme" });
 
     [Fact]
     public void A_sound_never_overlaps_itself_and_its_player_is_free_again_after_it()

@@ -1,0 +1,49 @@
+namespace NSFlirt.View;
+
+using System.Numerics;
+using NSCustomer;
+
+/// <summary>The card on which a heroine is introduced: her picture, her house, and where the views of it look.</summary>
+public sealed class IntroductionCard : Component
+{
+    /// <summary>The middle of a face in a portrait, and how much of the card is seen of face and tool.</summary>
+    static readonly Vector2 face = new(326, 214);
+    const float FaceWidth = 480, ToolWidth = 440, PortraitHeight = 900;
+
+    [Authored] Figure person;
+    [Authored] Image skyBackground, banner, factionIcon, roleIcon;
+    public string heroine = "";
+
+    /// <summary>Answers the template keys of introductions: "Ysra_FlirtScene".</summary>
+    public static Func<object>? Find(string key)
+    {
+        const string ending = FlirtSceneRevealView.PrefabIdSuffix;
+        return key.EndsWith(ending, StringComparison.Ordinal) && People.Exists(key[..^ending.Length]) ? () => Make(key, key[..^ending.Length]) : null;
+    }
+
+    static SceneObject Make(string key, string heroine)
+    {
+        var made = Templates.Get("Introduction").Copy(null);
+        (made.Name, made.Require<IntroductionCard>().heroine) = (key, heroine);
+        return made;
+    }
+
+    protected override void WhenCreated()
+    {
+        var row = CustomersRepository.Instance.GetByID(heroine)!;
+        skyBackground.Sprite = Sprites.Find($"introduction-{row.Faction.ToLowerInvariant()}");
+        banner.Sprite = factionIcon.Sprite = Sprites.Find(row.Faction);
+        roleIcon.Sprite = Sprites.Find(row.Type);
+        person.Person = heroine;
+        var director = Require<FlirtSceneDirector>();
+        director.Aim("Face", OnCard(face), FaceWidth);
+        director.Aim("Tool", OnCard(People.Find(heroine)!.Tool), ToolWidth);
+    }
+
+    /// <summary>A point of the portrait, from the card's upper left corner.</summary>
+    Vector2 OnCard(Vector2 point)
+    {
+        var place = person.Rect;
+        return new Vector2(place.AnchoredPosition.X, -place.AnchoredPosition.Y) + point * (place.Size.Y / PortraitHeight);
+    }
+}
