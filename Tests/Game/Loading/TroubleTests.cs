@@ -75,7 +75,7 @@ public class TroubleTests
         game.OpenShop();
         faults.Fail("GET /StreamingAssets/Localization/");
         game.Tap("TopMenu/menu");
-        game.Tap("MainMenu/language");
+        game.Tap("MainMenu/language/button");
         game.Tap("LanguagesPanel/de");
         game.Until(() => !LocalizationController.Instance.IsLoadingLanguage, "the end of the download");
         Assert.True(game.IsShown("LanguagesPanel/content"));
