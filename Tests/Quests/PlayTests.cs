@@ -1,0 +1,151 @@
+namespace CopperKettle.Tests;
+
+using NSBuilding;
+using NSCopperKettle.Model;
+using NSCraft.Save;
+using NSInventory;
+using NSQuest;
+using NSQuest.Save;
+using NSQuest.View;
+
+/// <summary>Quests as a player plays them, with nothing but buttons.</summary>
+public sealed class PlayTests : IDisposable
+{
+    readonly HeadlessGame game = HeadlessGame.Start("taught", seed: 3).OpenShop();
+
+    public void Dispose()
+    {
+        var complaints = game.Complaints.ToArray();
+        game.Dispose();
+        Assert.Empty(complaints);
+    }
+
+    static Quests Quests => QuestController.Instance.Quests;
+    static QuestHero Virid => Quests.QuestHeroes.GetQuestHero("Virid")!;
+
+    void TapFirst<T>(Func<T, bool> which) where T : Component => game.Tap(Scenes.All<T>(includeInactive: false).First(which).Object);
+    void TapHeroine(string id) => TapFirst<HeroWindow>(card => card.Customer.GetID() == id);
+
+    /// <param name="closes">The window is closed after every step.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_heroine_is_hired_dressed_and_sent_and_comes_home(bool closes)
+    {
+        void Pause(TimeSpan later = default)
+        {
+            if (!closes) return;
+            game.CloseAndPlayOn(later);
+            game.OpenShop();
+        }
+
+        InventoryController.Instance.PutCraftedItems(new CraftedItem("Armor_1_1", CraftedItem.BasicQuality), 1);
+        Hire("Virid");
+        Pause();
+        Dress("Virid", "Outfit");
+        Assert.Equal("Armor_1_1", Virid.Slots.Single().Value.Id);
+        Pause();
+
+        Send("Virid");
+        Assert.Contains("4m", game.Text("QuestPanel/slots"));
+        Pause(TimeSpan.FromMinutes(2));
+        Assert.Equal(Virid, Assert.Single(Quests.QuestHeroes.OutOfShop));
+        game.Skip(TimeSpan.FromMinutes(5));
+        Pause(TimeSpan.FromHours(8));
+
+        Greet();
+        Assert.Contains("XP", game.Text("QuestResult"));
+        Assert.True(InventoryController.Instance.Components.Count("Oak Bark") > 0);
+        game.Tap("QuestResult/continue");
+        if (game.IsShown("YesNoWindow/content")) game.Tap("YesNoWindow/yes");
+        Pause();
+        Assert.True(Virid.Resting);
+        Pause(TimeSpan.FromHours(1));
+        game.Skip(TimeSpan.FromMinutes(11));
+        Send("Virid");
+        Assert.Single(Quests.QuestRuns);
+    }
+
+    [Fact]
+    public void Three_go_against_a_boss_and_the_weather_tells_how_it_will_go()
+    {
+        for (var i = 0; i < 8; i++) BuildingController.Instance.Buildings.GetBuilding("Barracks")!.LevelUp();
+        CurrenciesController.Instance.Put(Gold.ValueOf(20_000));
+        foreach (var id in new[] { "Blair", "Emma" }) QuestController.Instance.ClaimHeroShardReward(id, id, 60, false);
+        for (game.Run(2); Keys.TopWindow != null; game.Run(0.5)) game.Press(Key.Escape);
+        foreach (var id in new[] { "Virid", "Blair", "Emma" }) Hire(id);
+        Quests.QuestHeroes.GetQuestHero("Blair")!.AddExperince(1000);
+        var oak = Quests.GetQuestInstance("Oak of Ages")!;
+        while (!oak.IsBossFightReady) oak.AddRun();
+        oak.QuestLevel.bossPowerSuccess = [50, 80, 300, 400];
+
+        game.Tap("BottomMenu/quests");
+        Assert.Contains("Boss fight", game.Text("QuestPanel/place1"));
+        game.Tap("QuestPanel/place1/ready");
+        string Outlook() => game.Text("PartySelection/outlookName");
+        var seen = new List<string> { Outlook() };
+        foreach (var id in new[] { "Virid", "Emma", "Blair" })
+        {
+            TapHeroine(id);
+            seen.Add(Outlook());
+        }
+        Assert.Equal(["Hopeless", "Hopeless", "Risky", "Certain"], seen);
+        game.Tap(Scenes.All<HeroView>().First(view => view.QuestHero == Virid).Object.Find("remove")!);
+        Assert.Equal("Fair", Outlook());
+        TapHeroine("Virid");
+
+        game.Tap("PartySelection/startQuestButton");
+        game.Skip(TimeSpan.FromMinutes(6));
+        Greet();
+        Assert.Contains("Quest complete!", game.Text("QuestResult"));
+        Assert.Equal((2, 0), (oak.Level, oak.Runs));
+    }
+
+    void OpenHeroine(string id)
+    {
+        game.Tap("BottomMenu/characters");
+        TapHeroine(id);
+    }
+
+    void Hire(string id)
+    {
+        OpenHeroine(id);
+        game.Tap("EquipHero/buyHerButton");
+        Assert.Contains(Quests.QuestHeroes.InShop, hero => hero.GetID() == id);
+        CloseHeroine();
+    }
+
+    void Dress(string id, string slot)
+    {
+        OpenHeroine(id);
+        TapFirst<GearCard>(card => card.Slot.GetID() == slot);
+        game.Run(0.3);
+        TapFirst<GearCardItem>(_ => true);
+        game.Run(0.3);
+        CloseHeroine();
+    }
+
+    void CloseHeroine()
+    {
+        game.Press(Key.Escape);
+        game.Press(Key.Escape);
+        game.Run(0.5);
+    }
+
+    void Send(params string[] party)
+    {
+        if (!game.IsShown("QuestPanel/content")) game.Tap("BottomMenu/quests");
+        game.Run(0.5);
+        game.Tap("QuestPanel/place1/ready");
+        foreach (var id in party) TapHeroine(id);
+        game.Tap("PartySelection/startQuestButton");
+        game.Run(1.2);
+    }
+
+    void Greet()
+    {
+        if (!game.IsShown("QuestPanel/content")) game.Tap("BottomMenu/quests");
+        TapFirst<QuestSlot>(slot => slot.QuestRun is { Completed: true });
+        game.Run(2);
+    }
+}
