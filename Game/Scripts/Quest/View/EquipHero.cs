@@ -67,7 +67,7 @@ public sealed class EquipHero : PanelView
             Open();
             tabs.Open();
         }
-        if (questHero != hero) characterPrefabHolder.Setup(hero.GetID() + "_UI");
+        if (questHero != hero) characterPrefabHolder.Setup(hero.GetID() + "_UI", ShowFace);
         (questHero, heroes) = (hero, order);
         if (TakeOffStrangeGear(hero)) return;
         increaseExperienceWindow.Hide();
@@ -77,6 +77,7 @@ public sealed class EquipHero : PanelView
         ShowGear(hero);
         ShowSkills(hero);
         foot.Setup(hero);
+        ShowFace();
         if (!IsOwned && hero.IsReadyToBuy) QuestController.Instance.ReadyToBuyHeroSeen(hero);
     }
 
@@ -98,6 +99,12 @@ public sealed class EquipHero : PanelView
         arrows.SetActive(heroes.Count > 1);
         Fill(star, stars, Enumerable.Range(0, hero.SkillsCount), (_, _) => { });
         herroAddPowerButton.Interactable = IsOwned && hero.PowerBoost < QuestSystemRepository.Instance.QuestSystem.HeroMaxPowerBoost && HeldConsumables.Any(powerKinds);
+    }
+
+    /// <summary>Who rests has her eyes closed.</summary>
+    void ShowFace()
+    {
+        if (characterPrefabHolder.Object.First<Figure>() is { } figure) figure.Face = questHero!.Resting ? "Blink" : "Idle";
     }
 
     void ShowExperience(QuestHero hero)

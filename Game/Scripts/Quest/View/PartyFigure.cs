@@ -21,6 +21,12 @@ public sealed class PartyFigure : UIView
         });
     }
 
+    /// <summary>Nothing while she isn't there yet.</summary>
+    public void Do(Action<Figure> action)
+    {
+        if (Object.First<Figure>() is { } figure) action(figure);
+    }
+
     Vector2 Home => home ??= Rect.AnchoredPosition;
 
     public static void WalkIn(Figure figure)

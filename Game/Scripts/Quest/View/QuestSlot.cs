@@ -15,6 +15,8 @@ public sealed class QuestSlot : UIView
     [Authored] Label timeText;
     [Authored] Slider filler;
 
+    [Authored] PartyFigure walker;
+    readonly List<PartyFigure> walkers = [];
     bool looksBack;
 
     public QuestRun? QuestRun { get; private set; }
@@ -26,6 +28,7 @@ public sealed class QuestSlot : UIView
         QuestRun = run;
         Show(isFree: false);
         componentIcon.LoadSprite(run.QuestInstance.Quest.Component);
+        Fill(walker, walkers, run.Heroes, (figure, hero) => figure.Setup(hero.GetID(), Move));
         Refresh();
     }
 
@@ -34,6 +37,14 @@ public sealed class QuestSlot : UIView
         QuestRun = null;
         Show(isFree: true);
         Look(isBack: false);
+        Fill(walker, walkers, new List<QuestHero>(), (_, _) => { });
+    }
+
+    /// <summary>They walk until they are back, and are glad then.</summary>
+    void Move(Figure figure)
+    {
+        if (QuestRun is not { Completed: true }) figure.Play("Walk", loop: true);
+        else if (figure.HasAnimation("animation")) figure.Play("animation");
     }
 
     void Show(bool isFree)
@@ -44,7 +55,11 @@ public sealed class QuestSlot : UIView
 
     void Look(bool isBack)
     {
-        looksBack = isBack;
+        if (looksBack != isBack)
+        {
+            looksBack = isBack;
+            foreach (var figure in walkers) figure.Do(Move);
+        }
         ground.Sprite = Sprites.Find(isBack ? "card-selected" : "hud-panel");
         filler.Fill!.Object.Require<Image>().Sprite = Sprites.Find(isBack ? "progress-fill-done" : "progress-fill");
         timeText.Color = Theme.Current.Colour(isBack ? "leaf-text" : "cream");
