@@ -101,6 +101,36 @@ public sealed class PlayTests : IDisposable
         Assert.Equal((2, 0), (oak.Level, oak.Runs));
     }
 
+    [Fact]
+    public void Broken_gear_waits_for_a_decision_also_when_the_game_is_closed()
+    {
+        InventoryController.Instance.PutCraftedItems(new CraftedItem("Armor_1_1", CraftedItem.BasicQuality), 1);
+        InventoryController.Instance.PutConsumable("Whetstone", 1);
+        Hire("Virid");
+        Dress("Virid", "Outfit");
+        foreach (var row in QuestSystemRepository.Instance.QuestSystem.gearBreakingPercentages) row.value = 100;
+        Send("Virid");
+        Assert.Empty(Virid.Slots);
+        game.Skip(TimeSpan.FromMinutes(6));
+        Greet();
+
+        game.CloseAndPlayOn(TimeSpan.FromHours(8));
+        game.OpenShop();
+        game.Run(1);
+        var (gold, price) = (CurrenciesController.Instance.GetValue(Gold.Id), game.Text("QuestResult/repairAllGoldPrice"));
+        Assert.NotEqual("", price);
+        game.Tap("QuestResult/repairAllConsumableButton");
+        Assert.Equal("Armor_1_1", Assert.Single(Virid.Slots).Value.Id);
+        game.Tap("QuestResult/continue");
+        Assert.False(game.IsShown("QuestResult/content"));
+        Assert.Equal(gold, CurrenciesController.Instance.GetValue(Gold.Id));
+
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        Assert.False(game.IsShown("QuestResult/content"));
+        Assert.Single(Virid.Slots);
+    }
+
     void OpenHeroine(string id)
     {
         game.Tap("BottomMenu/characters");

@@ -2,6 +2,7 @@ namespace CopperKettle.Tests;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSCraft;
 using NSCraft.Save;
 using NSInventory;
 using NSQuest;
@@ -195,5 +196,38 @@ public sealed class RunTests : QuestGame
         const int runs = 10_000;
         var won = Enumerable.Range(0, runs).Count(_ => new QuestOutcome(Oak, [hero]).IsWon(null));
         Assert.Equal(Rules.SuccessPercentages[Math.Min(outlook, thresholds.Count - 1)], (double)won / runs, 0.02);
+    }
+
+    [Fact]
+    public void A_change_of_gear_loses_nothing()
+    {
+        var (hero, store) = (Hire("Blair"), InventoryController.Instance);
+        var slot = hero.Customer.Slots[0];
+        store.PutCraftedItems(new CraftedItem("Sword_1_1", CraftedItem.BasicQuality), 2);
+        store.PutCraftedItems(new CraftedItem("Bow_1_1", CraftedItem.BasicQuality), 1);
+        var held = store.CraftedItems.Count();
+        Quests.HeroEquipCraftedItem(hero, new CraftedItem("Sword_1_1", CraftedItem.BasicQuality), slot);
+        Quests.HeroEquipCraftedItem(hero, new CraftedItem("Bow_1_1", CraftedItem.BasicQuality), slot);
+        Assert.Equal(("Bow_1_1", held - 1), (Assert.Single(hero.Slots).Value.Id, store.CraftedItems.Count()));
+        Quests.HeroUnequpCraftedItem(hero, slot, hero.Slots[0].Value);
+        Assert.Equal((0, held), (hero.Slots.Count, store.CraftedItems.Count()));
+    }
+
+    [Fact]
+    public void Gold_mends_gear_only_for_patrons()
+    {
+        var (hero, broken) = (Hire("Blair"), new KeyCraftedItemPair("Weapon", new CraftedItem("Sword_1_1", CraftedItem.BasicQuality)));
+        Give(Gold.ValueOf(1000));
+        var gold = Wallet.GetValue(Gold.Id);
+        Quests.RepairItem(hero, broken);
+        Assert.Equal((gold, 0), (Wallet.GetValue(Gold.Id), hero.Slots.Count));
+    }
+
+    /// <summary>Whatever a quest or its boss brings, somebody at home is waiting for it.</summary>
+    [Fact]
+    public void All_finds_are_good_for_something()
+    {
+        var needed = BlueprintRepository.Instance.GetAll().SelectMany(blueprint => blueprint.componentCost.Select(cost => cost.GetID())).ToHashSet();
+        Assert.All(QuestRepository.Instance.GetAll(), quest => Assert.Contains(quest.Component, needed));
     }
 }

@@ -50,7 +50,13 @@ public sealed class QuestController : MonoController<QuestController>
 
     public void SetQuestsForIsland(Island island) => NotifyAll("OnSetQuestForIsland", island);
     public void AddQuestBoost(StringStack stack) => NotifyAll("OnAddQuestBoost", stack);
-    public void CloseQuestResult() => NotifyAll("OnCloseQuestResult");
+
+    public void CloseQuestResult()
+    {
+        Quests.UnsettledRun = null;
+        NotifyAll("OnCloseQuestResult");
+    }
+
     public void OpenEquipHero(QuestHero hero, List<QuestHero> order) => NotifyAll("OnOpenEquipHero", hero, order);
     public void EqupiHeroSelectEquipmen() => NotifyAll("OnEqupiHeroSelectEquipmen");
     public void OpenHeroAddExperience(StringStack stack) => NotifyAll("OnOpenHeroAddExperience", stack);
@@ -89,6 +95,7 @@ public sealed class QuestController : MonoController<QuestController>
     public void ClaimQuestRun(QuestRun run)
     {
         if (!Quests.RemoveQuestRun(run)) return;
+        Quests.UnsettledRun = run.BrokenItems.Count > 0 ? run : null;
         var homecoming = new QuestHomecoming(run);
         homecoming.Rest();
         homecoming.Learn();
@@ -186,6 +193,7 @@ public sealed class QuestController : MonoController<QuestController>
     public void RepairHerosItem(QuestHero hero, KeyCraftedItemPair slotCraftedItem)
     {
         hero.Equip(slotCraftedItem);
+        Quests.UnsettledRun?.Repaired(hero);
         NotifyAll("OnRepairHerosItem", hero, slotCraftedItem);
     }
 

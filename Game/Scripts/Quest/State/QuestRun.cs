@@ -65,6 +65,7 @@ public sealed class QuestRun
     public Dictionary<QuestHero, KeyCraftedItemPair> BrokenItems => brokenItems
         .Where(broken => Quests.QuestHeroes.GetQuestHero(broken.GetID()) != null)
         .ToDictionary(broken => Quests.QuestHeroes.GetQuestHero(broken.GetID())!, broken => broken.Value);
+    public void Repaired(QuestHero hero) => brokenItems.RemoveAll(broken => broken.GetID() == hero.GetID());
     public Gold RepairAllGoldPrice => Gold.ValueOf(brokenItems.Sum(broken => broken.Value.Value.RepairGoldPrice.Value));
     public Crystal RepairAllCrystalPrice => Crystal.ValueOf(brokenItems.Sum(broken => broken.Value.Value.RepairCrystalPrice.Value));
 

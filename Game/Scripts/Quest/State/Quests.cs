@@ -10,6 +10,7 @@ public sealed class Quests
     /// <summary>On their way, or back and not greeted yet.</summary>
     [Saved] List<QuestRun> questRuns = [];
     [Saved] QuestHeroes questHeroes = new();
+    [Saved] QuestRun? unsettledRun;
 
     public int QuestSlotCount => questSlotCount;
     public List<QuestInstance> QuestInstances => [.. questInstances];
@@ -32,6 +33,9 @@ public sealed class Quests
 
     public void AddQuestRun(QuestRun run) => questRuns.Add(run);
     public bool RemoveQuestRun(QuestRun run) => questRuns.Remove(run);
+
+    /// <summary>It is home, but the player hasn't decided yet what becomes of the gear it broke.</summary>
+    public QuestRun? UnsettledRun { get => unsettledRun; set => unsettledRun = value; }
 
     /// <summary>The best of the hired heroines.</summary>
     public int MaxHeroLevel => questHeroes.All.Select(hero => hero.Level.LevelNumber).DefaultIfEmpty().Max();

@@ -4,6 +4,7 @@ using System.Globalization;
 using NSCopperKettle.Base;
 using NSCopperKettle.View;
 using NSCustomer.Model;
+using NSQuest.Model;
 using NSQuest.Save;
 
 /// <summary>A heroine's card, in one of six states.</summary>
@@ -27,7 +28,23 @@ public sealed class HeroWindow : CharacterCard
     /// <summary>None for a heroine the player hasn't met.</summary>
     public QuestHero? QuestHero { get; private set; }
 
-    protected override void WhenCreated() => dot.Ask(() => Sign.Red(IsCalling));
+    protected override void WhenCreated()
+    {
+        dot.Ask(() => Sign.Red(IsCalling));
+        QuestController.Instance.Attach(this);
+    }
+
+    [ObserverMethod] void OnHeroEquipCraftedItem(QuestHero hero) => ShowStrength(hero);
+    [ObserverMethod] void OnHeroUnequpCraftedItem(QuestHero hero) => ShowStrength(hero);
+    [ObserverMethod] void OnHeroChangedStats(QuestHero hero) => ShowStrength(hero);
+    [ObserverMethod] void OnUnlockSkill(QuestHero hero, SkillModel skill) => ShowStrength(hero);
+
+    void ShowStrength(QuestHero hero)
+    {
+        if (hero != QuestHero) return;
+        level.Text = hero.Level.GetID();
+        power.Text = hero.Power.ToString(CultureInfo.InvariantCulture);
+    }
 
     public void Setup(QuestHero hero, Action tap) => SetupOwned(hero, tap);
 
@@ -48,8 +65,7 @@ public sealed class HeroWindow : CharacterCard
     void SetupOwned(QuestHero hero, Action tap, params SceneObject[] more)
     {
         Setup(hero.Customer, hero, tap, [strength, .. more]);
-        level.Text = hero.Level.GetID();
-        power.Text = hero.Power.ToString(CultureInfo.InvariantCulture);
+        ShowStrength(hero);
     }
 
     public void SetupReadyToBuy(QuestHero hero, Action tap)

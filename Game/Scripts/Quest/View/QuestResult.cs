@@ -24,7 +24,21 @@ public sealed class QuestResult : UIView
     readonly List<QuestReward> rewards = [];
     Dictionary<QuestHero, KeyCraftedItemPair> brokenItems = [];
 
-    protected override void WhenCreated() => QuestController.Instance.Attach(this);
+    protected override void WhenCreated()
+    {
+        QuestController.Instance.Attach(this);
+        GameController.Instance.Attach(this);
+    }
+
+    /// <summary>The game was closed before the player decided about broken gear.</summary>
+    [ObserverMethod]
+    void OnGameStarted()
+    {
+        if (QuestController.Instance.Quests.UnsettledRun is not { BrokenItems.Count: > 0 } run) return;
+        run.Lessons = [.. run.Heroes.Select(hero => new QuestLesson(hero, 0))];
+        if (run.IsQuestRunSuccess) OnQuestRunSuccesfull(run);
+        else OnQuestRunFail(run);
+    }
 
     [ObserverMethod]
     void OnQuestRunSuccesfull(QuestRun run)

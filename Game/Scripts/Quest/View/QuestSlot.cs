@@ -81,7 +81,11 @@ public sealed class QuestSlot : UIView
 
     void OnTap()
     {
-        if (QuestRun is not { } run) return;
+        if (QuestRun is not { } run)
+        {
+            InfoText.Instance.ShowInfoLocalizedText("QuestChoosePlace", 2);
+            return;
+        }
         var quest = run.QuestInstance.Quest;
         if (!run.Completed) UIController.Instance.OpenRushWindow(LocalizationRepository.GetText(quest.GetID()), quest.GetID(), run.Timer!, quest.CompletionTime, run.Rush);
         else if (InventoryController.Instance.IsComponentOnMaxAmount(quest.Component)) InfoText.Instance.ShowInfoLocalizedText("InventoryFull", 2);
