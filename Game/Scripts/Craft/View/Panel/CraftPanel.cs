@@ -120,7 +120,7 @@ public sealed class CraftPanel : PanelView
         var known = Craft.Blueprints.Select(holder => holder.Blueprint).Concat(Craft.DiscoveredBlueprints.Select(BlueprintRepository.Instance.GetByID).OfType<Blueprint>());
         return list switch
         {
-            All => known.Where(row => category.List.Contains(row.Type)).Concat(category.List.Select(Teaser).OfType<Blueprint>()).Distinct(),
+            All => known.Where(row => category.List.Contains(row.Type)).Concat(category.List.Select(Teaser).OfType<Blueprint>().Where(IsWithinReach)).Distinct(),
             Recent => known,
             Bookmarks => known.Where(row => Craft.IsInBookmarks(row.GetID())),
             _ => Craft.Blueprints.Select(holder => holder.Blueprint).Where(row => row.Type == list).Append(Teaser(list)).OfType<Blueprint>().OrderByDescending(row => row.Tier),
@@ -131,6 +131,8 @@ public sealed class CraftPanel : PanelView
     static Blueprint? Teaser(string type) => BlueprintRepository.Instance.GetAll()
         .Where(row => row.Type == type && Craft.GetBlueprintHolder(row.GetID()) == null && BlueprintRepository.Instance.GetBlueprintUnlockerFor(row) != null)
         .MinBy(row => row.Tier);
+
+    static bool IsWithinReach(Blueprint teaser) => Craft.GetBlueprintHolder(BlueprintRepository.Instance.GetBlueprintUnlockerFor(teaser)!.GetID()) != null;
 
     void ShowCard(Blueprint blueprint)
     {
