@@ -48,9 +48,9 @@ public sealed class CharactersTests : ShopGame
         Hire("Colette");
         Shards("Virid", 30);
         Shards("Ysra", 3);
+        ClosePopups();
         Hero("Colette").StartRestTime(30);
 
-        ClosePopups();
         Game.Tap("BottomMenu/characters");
         Assert.Equal(["Blair", "Colette", "Virid", "Emma", "Ysra", "Tamsin", "Maren", "Odile"], Names);
         Assert.Contains("Rest 30s", Game.Text("Characters/heroesPanel"));

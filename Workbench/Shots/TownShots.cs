@@ -7,6 +7,7 @@ using NSBuilding.Save;
 using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCraft;
+using NSCraft.Save;
 using NSInventory;
 using NSTownOrder;
 using NSTownOrder.Save;
@@ -84,6 +85,7 @@ static class TownShots
         Town("building-max", _ => Select("Mage Guild")),
         Town("building-locked", _ => Select("Herb Garden")),
         Town("building-buy", _ => BuildingController.Instance.OpenBuyBuildingWindow(BuildingRepository.Instance.GetByID("Carpenters' Yard")!)),
+        Town("building-better", _ => BuildingController.Instance.BuildingLevelUp(Buildings.GetBuilding("Rangers' Lodge")!)),
         Town("town-orders", game =>
         {
             foreach (var id in (string[])["Robe_1_1", "Bow_1_1"]) CraftController.Instance.DiscoverBlueprint(id);
@@ -91,9 +93,19 @@ static class TownShots
             all[0].Refuse();
             while (!all[^1].CanClaimChest) all[^1].SellTownOrder();
             for (var i = 0; i < 3; i++) Orders.TownOrderCompleted();
+            while (PopupController.Instance.WindowsCount > 0)
+            {
+                game.Press(Key.Escape);
+                game.Run(0.5);
+            }
             game.Tap("BuildingsPanel/townOrders");
         }),
         In("marlo", game => game.Run(2)),
+        In("marlo-waits", game =>
+        {
+            TownOrderController.Instance.AcceptTownOrder();
+            CraftController.Instance.NotifyAll("OnCraftedBlueprintPickup", new CraftedBlueprint(Orders.CurrentTownOrderInstance!.CraftedItem!, 1));
+        }),
         In("order-new", game => Order(game, false, 0)),
         In("order-accepted", game => Order(game, true, 1)),
         In("order-ready", game => Order(game, true, 5)),
