@@ -4,6 +4,7 @@ using NSBuilding.Model;
 using NSBuilding.Save;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 
 /// <summary>The town grows by what the shop invests. A building that has enough is built, and waits for the player to open it.</summary>
@@ -59,7 +60,7 @@ public sealed class BuildingController : MonoController<BuildingController>
         if (!building.UpgradeReady) return;
         var before = building.CurrentLevel!.EffectText;
         building.LevelUp();
-        UIController.Instance.Upgraded(building.GetID(), building.EffectSubject, building.EffectName, before, building.CurrentLevel!.EffectText);
+        UIController.Instance.Upgraded(building.GetID(), building.EffectSubject, LocalizationRepository.GetText(building.EffectSubject), before, building.CurrentLevel!.EffectText);
         SoundController.Instance.PlaySound("TownGrows");
         NotifyAll("OnBuildingLevelUp", building);
         UnlockFree();
