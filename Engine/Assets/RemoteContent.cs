@@ -43,11 +43,16 @@ public static class RemoteContent
         return null;
     }
 
-    public static ContentHandle Load(string key, Type kind) => ContentHandle.Run(async handle =>
+    public static ContentHandle Load(string key, Type kind)
     {
-        if (Simulation != null) await Simulation.PassKey(handle, key);
-        handle.Result = (MakerOf(key, kind) ?? throw new KeyNotFoundException($"There is no '{key}'."))();
-    });
+        // Whoever knows the key may be gone when it is there.
+        var maker = MakerOf(key, kind);
+        return ContentHandle.Run(async handle =>
+        {
+            if (Simulation != null) await Simulation.PassKey(handle, key);
+            handle.Result = (maker ?? throw new KeyNotFoundException($"There is no '{key}'."))();
+        });
+    }
 
     // ---- by label
 

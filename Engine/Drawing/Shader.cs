@@ -43,7 +43,10 @@ public sealed partial class Shader
     /// <summary>Where no graphics card draws, a shader takes a hundred times as long. This is drawn there instead.</summary>
     public static void DrawInMemory(string name, MemoryDrawing drawing) => inMemory[name] = drawing;
 
-    internal MemoryDrawing? InMemory => Renderer.RunsShaders ? null : inMemory.GetValueOrDefault(Name);
+    /// <summary>To see them where there is no card, however long it takes.</summary>
+    public static bool IsPatient { get; set; }
+
+    internal MemoryDrawing? InMemory => Renderer.RunsShaders || IsPatient ? null : inMemory.GetValueOrDefault(Name);
 
     internal float[]? Usual(string property) => kinds.GetValueOrDefault(property).Usual;
     /// <summary>It takes a value or a texture of that name.</summary>

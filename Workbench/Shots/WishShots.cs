@@ -21,6 +21,7 @@ static class WishShots
 
     public static void OpenRoom(HeadlessGame game, int crystals)
     {
+        Shader.IsPatient = false;
         game.OpenShop(Shots.Language);
         // Nobody is new, so no introduction comes in between.
         foreach (var heroine in CustomersRepository.Instance.GetAll()) QuestController.Instance.Quests.QuestHeroes.AddUnboughtHero(new QuestHero(heroine));
@@ -63,6 +64,12 @@ static class WishShots
             game.Tap("GachaPanel/freeRollButton");
             game.Run(3.6);
         }),
+        // What a graphics card shows, to be held beside the same moments drawn in memory.
+        .. new[] { 0.1, 2.2, 3.4, 3.9 }.Select((seconds, i) => In($"wish-shaders-{i + 1}", 12, game =>
+        {
+            Shader.IsPatient = true;
+            MakeWish(game, 10, seconds);
+        })),
         In("wish-rewards", 12, game => MakeWish(game, 10, 14)),
         In("wish-rewards-cards", 12, game =>
         {
