@@ -45,7 +45,14 @@ static class WishShots
     [
         In("wishes-everyday", 7, _ => { }),
         In("wishes", 7, game => Choose(game, 1)),
-        In("wishes-first", 0, _ => Scenes.All<NSGacha.View.BannerCard>().First().ShowTutorialButton()),
+        new("wishes-first", game =>
+        {
+            game.OpenShop(Shots.Language);
+            GachaController.Instance.OpenGachaPanel();
+            game.Run(1);
+            Scenes.All<NSGacha.View.BannerCard>().First().ShowTutorialButton();
+            game.Run(0.6);
+        }, "new"),
         In("wishes-odds", 7, game =>
         {
             Choose(game, 1);

@@ -17,6 +17,7 @@ public sealed partial class GachaAnimation : UIView
     [Authored] SceneObject content;
     [Authored] Image vortex, flash;
     [Authored] AudioSource shimmer, charge;
+    [Authored] Particles sparks;
     Material vortexMaterial = null!;
     Color defaultRayColor, defaultGlowColor;
     Routine? sequence;
@@ -60,6 +61,7 @@ public sealed partial class GachaAnimation : UIView
         yield return Run(SwapGirlForOrb());
         SoundController.Instance.PauseMusic();
         charge.Play();
+        sparks.Play();
         StartDolly();
         var buildUp = Vortex.BuildUpFor(ghostCount);
         var (seed, beatPhase, clock) = (Chance.Value * 100, 0f, 0f);
