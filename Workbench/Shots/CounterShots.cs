@@ -64,7 +64,7 @@ static class CounterShots
         In("haggling-restock", game => Wait(game, ("Virid", "Bow_2_1", "Basic"), ("Emma", "Ring_2_1", "Fine"))),
         In("haggling-surcharge", game =>
         {
-            Wait(game, ("Odile", "Staff_3_1", "Superior"));
+            Wait(game, ("Odile", "Staff_1_1", "Basic"));
             game.Tap("CustomerPanel/surcharge");
         }),
         In("haggling-discount", game =>
@@ -88,6 +88,11 @@ static class CounterShots
         {
             Wait(game, ("Colette", "Sword_2_1", "Fine"));
             InventoryController.Instance.LockCraftedItem(new CraftedItem("Sword_2_1", "Fine"));
+            game.Tap("CustomerPanel/sell");
+        }),
+        In("haggling-sold", game =>
+        {
+            Wait(game, ("Colette", "Sword_2_1", "Fine"), ("Emma", "Ring_2_1", "Fine"));
             game.Tap("CustomerPanel/sell");
         }),
         In("rack", _ => RackController.Instance.OpenRackContentWindow(RackController.Instance.Racks.InShop[0])),

@@ -23,8 +23,12 @@ public sealed class PickupView : UIView
     [ObserverMethod]
     void OnPickup(Vector3 from, Transform target, string iconId, long amount, Action? finishAction)
     {
+        // One of them says how much it is: five numbers over each other say nothing.
         for (var i = 0; i < numberOfInstances; i++)
-            TaskController.Instance.WaitFor(flyDelay.Random()).Then(() => Launch(from, target, iconId, amount, finishAction));
+        {
+            var shown = i == 0 ? amount : 1;
+            TaskController.Instance.WaitFor(flyDelay.Random()).Then(() => Launch(from, target, iconId, shown, finishAction));
+        }
     }
 
     void Launch(Vector3 from, Transform target, string iconId, long amount, Action? finishAction)
