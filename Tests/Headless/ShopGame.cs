@@ -1,9 +1,8 @@
 namespace CopperKettle.Tests;
 
-using CopperKettle.Backend;
 using NSCopperKettle.Model;
 
-/// <summary>A new player stands in the shop.</summary>
+/// <summary>Somebody who knows the shop, but has nothing yet.</summary>
 public abstract class ShopGame : IDisposable
 {
     protected readonly HeadlessGame Game = HeadlessGame.Start("taught");

@@ -80,25 +80,14 @@ public sealed class LongTradeTests : IDisposable
             Assert.True(shown.Count() <= InventoryController.Instance.CraftedItems.Count(shown.Key));
     }
 
-    /// <summary>News of all kinds is read and closed.</summary>
-    void CloseWindows()
-    {
-        for (var i = 0; Keys.TopWindow != null; i++)
-        {
-            Assert.True(i < 40, "It can't be closed: " + game.Text());
-            game.Press(Key.Escape);
-            game.Run(0.2);
-        }
-    }
-
     void Collect()
     {
-        CloseWindows();
+        game.CloseWindows();
         while (First<CraftedItemView>(craft => craft.IsCompleted) is { } ready && InventoryController.Instance.CanPutCraftedItemAmount(1))
         {
             game.Tap(ready);
             game.Run(0.1);
-            CloseWindows();
+            game.CloseWindows();
             goods++;
         }
     }
@@ -113,7 +102,7 @@ public sealed class LongTradeTests : IDisposable
             var cards = Scenes.All<ItemViewCraft>().Where(card => card.Object.Active).ToArray();
             var (card, before) = (cards[crafted % cards.Length], craft.CraftedBlueprints.Count);
             game.Tap(card.Object);
-            CloseWindows();
+            game.CloseWindows();
             if (craft.CraftedBlueprints.Count == before) return;
             crafted++;
             foreach (var part in craft.GetBlueprintHolder(craft.CraftedBlueprints[^1].Blueprint.GetID())!.GetResourcesCost().OfType<BlueprintRecipeResource>())
@@ -128,7 +117,7 @@ public sealed class LongTradeTests : IDisposable
             game.Tap(bubble.Require<MapCharacterBubble>().GetBuyButton().Object);
             game.Run(0.2);
             while (game.IsShown("CustomerPanel/content")) Trade();
-            CloseWindows();
+            game.CloseWindows();
         }
     }
 

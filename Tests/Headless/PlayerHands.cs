@@ -1,6 +1,6 @@
 namespace CopperKettle.Tests;
 
-public static class StoryHands
+public static class PlayerHands
 {
     /// <summary>Reads on to the end of whatever is being told, with the first answer to every question.</summary>
     public static void SkipStory(this HeadlessGame game)
@@ -13,5 +13,16 @@ public static class StoryHands
             if (Scenes.All<Quillet.View.ChoiceButton>().FirstOrDefault(choice => choice.Object.Active) is { } answer) game.Tap(answer.Object);
         }
         game.Run(0.5);
+    }
+
+    /// <summary>News of all kinds is read and closed.</summary>
+    public static void CloseWindows(this HeadlessGame game)
+    {
+        for (var i = 0; Keys.TopWindow is { } window; i++)
+        {
+            if (i == 40) throw new InvalidOperationException($"'{(window as Component)?.Object.Path}' can't be closed.");
+            game.Press(Key.Escape);
+            game.Run(0.2);
+        }
     }
 }
