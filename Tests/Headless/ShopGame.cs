@@ -17,15 +17,6 @@ public abstract class ShopGame : IDisposable
         Assert.True(complaints.Length == 0, string.Join("\n", complaints));
     }
 
-    /// <summary>News of heroines, workers and rewards are read and closed.</summary>
-    protected void ClosePopups() => Game.Until(() =>
-    {
-        if (PopupController.Instance.WindowsCount == 0) return true;
-        Game.Press(Key.Escape);
-        Game.Run(0.5);
-        return false;
-    }, "the last popup");
-
     protected static CurrenciesController Wallet => CurrenciesController.Instance;
     protected static UIController Hub => UIController.Instance;
 

@@ -48,7 +48,7 @@ public sealed class CharactersTests : ShopGame
         Hire("Colette");
         Shards("Virid", 30);
         Shards("Ysra", 3);
-        ClosePopups();
+        Game.CloseWindows();
         Hero("Colette").StartRestTime(30);
 
         Game.Tap("BottomMenu/characters");
@@ -82,7 +82,7 @@ public sealed class CharactersTests : ShopGame
         ember.AddXP(100);
         Assert.Equal((3, 110), (ember.Level, ember.Experience));
 
-        ClosePopups();
+        Game.CloseWindows();
         Game.Tap("BottomMenu/characters");
         Game.Tap("Characters/workersTab");
         var (posy, bram) = (WorkerRepository.Instance.GetByID("Posy")!.Building, WorkerRepository.Instance.GetByID("Bram")!.Building);
