@@ -2,6 +2,7 @@ namespace CopperKettle.Tests.Trade;
 
 using NSCopperKettle.Model;
 using NSCraft;
+using NSCraft.Model;
 using NSCraft.Save;
 using NSCraft.View;
 using NSInventory;
@@ -46,6 +47,38 @@ public sealed class WorkbenchTests : IDisposable
         game.Run(4);
         Assert.Equal("Sword_1_1", RackController.Instance.Racks.ItemsOnRacks.Single().Id);
         Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void Without_room_in_the_store_a_piece_stays_where_it_is()
+    {
+        CraftSword();
+        InventoryController.Instance.PutCraftedItems(new CraftedItem("Armor_1_1", "Basic"), Goods.Capacity);
+        game.Run(25);
+        TapQueue();
+        Assert.Contains("no room", game.Text("InfoText"));
+        Assert.Equal((0, 0), (Craft.FreeSlotCount, Craft.GetBlueprintHolder("Sword_1_1")!.CraftCount));
+        InventoryController.Instance.TakeCraftedItems(new CraftedItem("Armor_1_1", "Basic"), 1);
+        PickUp();
+        Assert.Equal((1, 1), (Craft.FreeSlotCount, Craft.GetBlueprintHolder("Sword_1_1")!.CraftCount));
+    }
+
+    [Fact]
+    public void Finer_pieces_are_used_up_only_when_the_player_says_so()
+    {
+        var needsSwords = new Blueprint { id = "Sword_5_1", craftedItemsCost = [new RecipeCraftedItem { id = "Sword_1_1", amount = 2 }] };
+        BlueprintRepository.Instance.RemoveByID("Sword_5_1");
+        BlueprintRepository.Instance.Add(needsSwords);
+        Craft.AddNewBlueprintHolder(needsSwords);
+        InventoryController.Instance.PutCraftedItems(new CraftedItem("Sword_1_1", "Fine"), 3);
+        CraftController.Instance.CraftItem(needsSwords);
+        game.Run(0.5);
+        game.Tap("YesNoWindow/no");
+        Assert.Equal((3, 0), (Goods.Count(), Craft.CraftedBlueprints.Count));
+        CraftController.Instance.CraftItem(needsSwords);
+        game.Run(0.5);
+        game.Tap("YesNoWindow/yes");
+        Assert.Equal((1, 1), (Goods.Count(), Craft.CraftedBlueprints.Count));
     }
 
     [Fact]

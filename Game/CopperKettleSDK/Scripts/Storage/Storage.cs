@@ -10,8 +10,10 @@ public abstract class Storage<TBag, TStack, TItem> : Model
     [Saved] TBag bag = new();
 
     public TBag Bag => bag;
-    public List<TStack> GetAllStacks() => bag.Stacks;
-    public long Count() => bag.Count();
+    public List<TStack> GetAllStacks() => bag.Stacks.FindAll(IsKnown);
+    public long Count() => GetAllStacks().Sum(stack => stack.Amount);
+    /// <summary>What the tables no longer have is kept, but neither seen nor counted.</summary>
+    protected virtual bool IsKnown(TStack stack) => true;
     public long Count(TItem model) => bag.Find(model)?.Amount ?? 0;
     /// <summary>The item was held once, even if none is left.</summary>
     public bool IsUnlocked(TItem model) => bag.Find(model) != null;

@@ -1,6 +1,7 @@
 namespace NSCraft;
 
 using NSCopperKettle.Base;
+using NSCraft.Model;
 using NSCraft.Save;
 using NSCustomer;
 using NSQuest;
@@ -21,7 +22,7 @@ public sealed class FirstBlueprints : MonoController<FirstBlueprints>
     {
         if (Craft.Blueprints.Count > 0) return;
         // Without the notices that come with what the player finds out.
-        foreach (var blueprint in blueprints) Craft.AddNewBlueprintHolder(BlueprintRepository.Instance.GetByID(blueprint)!);
+        foreach (var blueprint in blueprints.Select(BlueprintRepository.Instance.GetByID).OfType<Blueprint>()) Craft.AddNewBlueprintHolder(blueprint);
         foreach (var heroine in heroines)
         {
             // Known from the start: four introductions would stand before the first look at the shop.

@@ -10,6 +10,9 @@ using NSWorker.Model;
 [ShownById]
 public sealed class Blueprint : Model
 {
+    /// <summary>Of a piece whose row is gone.</summary>
+    public static readonly Blueprint Nothing = new();
+
     [TextKey] public string id = "";
     [TextKey, SpriteId] public string type = "";
     public int tier, researchScrolls, gold, craftingTime, experience, workerXP;

@@ -19,7 +19,8 @@ public sealed class BlueprintHolder : Model
     public BlueprintHolder(Blueprint blueprint) => (this.blueprint, id) = (blueprint, blueprint.GetID());
 
     public override string GetID() => id;
-    public Blueprint Blueprint => blueprint ??= BlueprintRepository.Instance.GetByID(id)!;
+    public bool IsKnown => (blueprint ??= BlueprintRepository.Instance.GetByID(id)) != null;
+    public Blueprint Blueprint => IsKnown ? blueprint! : Blueprint.Nothing;
     public int CraftCount => craftCount;
     public List<string> CraftingUpgrades => [.. craftingUpgrades];
     public LevelProperty? NextCraftingUpgrade => Array.Find(Blueprint.craftingUpgrades, milestone => milestone.NeededToLevel > craftCount);

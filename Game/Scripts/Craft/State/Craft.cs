@@ -18,18 +18,18 @@ public sealed class Craft
     [Saved] List<CraftedItem> pendingMasterpieces = [];
 
     public int SlotCount => slotCount;
-    public int FreeSlotCount => slotCount - craftedBlueprints.Count;
+    public int FreeSlotCount => slotCount - CraftedBlueprints.Count;
     public Slot? NextCraftingSlot => CraftingSlotRepository.Instance.GetByID($"{slotCount + 1}");
     public bool IsMaxSlotsCount => NextCraftingSlot == null;
     public void AddSlotCount() => slotCount++;
 
-    public bool IsWorking => craftedBlueprints.Exists(crafted => !crafted.IsCompleted);
-    public List<CraftedBlueprint> CraftedBlueprints => [.. craftedBlueprints];
-    public List<BlueprintHolder> Blueprints => [.. blueprints];
-    public List<string> DiscoveredBlueprints => [.. discoveredBlueprints];
+    public bool IsWorking => CraftedBlueprints.Exists(crafted => !crafted.IsCompleted);
+    public List<CraftedBlueprint> CraftedBlueprints => craftedBlueprints.FindAll(crafted => crafted.CraftedItem.IsKnown);
+    public List<BlueprintHolder> Blueprints => blueprints.FindAll(holder => holder.IsKnown);
+    public List<string> DiscoveredBlueprints => discoveredBlueprints.FindAll(id => BlueprintRepository.Instance.GetByID(id) != null);
 
     /// <summary>None unless it was researched.</summary>
-    public BlueprintHolder? GetBlueprintHolder(string id) => blueprints.Find(holder => holder.GetID() == id);
+    public BlueprintHolder? GetBlueprintHolder(string id) => blueprints.Find(holder => holder.GetID() == id && holder.IsKnown);
 
     public void AddNewBlueprintHolder(Blueprint blueprint)
     {

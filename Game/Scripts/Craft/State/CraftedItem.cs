@@ -29,9 +29,11 @@ public sealed class CraftedItem : Model
     public string Quality => quality;
     public override string GetID() => $"{id} {quality}";
 
-    public Blueprint Blueprint => BlueprintRepository.Instance.GetByID(id)!;
-    public BlueprintQuality BlueprintQuality => BlueprintQualityRepository.Instance.GetByID(quality)!;
-    float BasePrice => ItemTypeBasePriceRepository.Instance.GetByID(Blueprint.Type)!.Value;
+    /// <summary>Its rows are in the tables. Others are kept, and seen again when the rows return.</summary>
+    public bool IsKnown => BlueprintRepository.Instance.GetByID(id) != null && BlueprintQualityRepository.Instance.GetByID(quality) != null;
+    public Blueprint Blueprint => BlueprintRepository.Instance.GetByID(id) ?? Blueprint.Nothing;
+    public BlueprintQuality BlueprintQuality => BlueprintQualityRepository.Instance.GetByID(quality) ?? BlueprintQualityRepository.Instance.BasicQuality;
+    float BasePrice => ItemTypeBasePriceRepository.Instance.GetByID(Blueprint.Type)?.Value ?? 0;
 
     /// <summary>What it is worth, to a player who may never have learned to make it.</summary>
     public Gold Gold => (CraftController.Instance.Craft.GetBlueprintHolder(id) ?? new BlueprintHolder(Blueprint)).GetGold(BlueprintQuality.ValueIncreases);

@@ -1,5 +1,6 @@
 namespace NSInventory.Save;
 
+using NSConsumables;
 using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
@@ -15,11 +16,16 @@ public sealed class Components : Storage<StringBag, StringStack, string>
     public StringStack? GetComponentStack(string id) => Bag.Find(id);
 }
 
-public sealed class Consumables : Storage<StringBag, StringStack, string>;
+public sealed class Consumables : Storage<StringBag, StringStack, string>
+{
+    protected override bool IsKnown(StringStack stack) => ConsumableRepository.Instance.GetByID(stack.Item) != null;
+}
 
 /// <summary>Finished goods. The furniture in the shop says how many there may be; what is stored away holds nothing.</summary>
 public sealed class CraftedItems : Storage<CraftedItemBag, CraftedItemStack, CraftedItem>
 {
+    protected override bool IsKnown(CraftedItemStack stack) => stack.Item.IsKnown;
+
     /// <summary>Ids of goods that are kept from racks and customers.</summary>
     [Saved] List<string> lockedItems = [];
 
