@@ -44,6 +44,7 @@ public class AnyPlayerTests
     {
         using var game = this.game = HeadlessGame.Start("rich", width: 640, height: 360).OpenShop();
         PlayerLevelController.Instance.Level.AddExperience(100_000);
+        Profile.Instance.ProfileData!.TownOrderHolder.TutorialCompleted();
         // Nobody looks at the pictures behind the windows.
         foreach (var ground in Scenes.All<NSCopperKettle.View.Blackener>(includeInactive: true)) ground.Enabled = false;
         (int Share, string Name, Action Do)[] ways =

@@ -118,6 +118,7 @@ public class TownTests
         using var game = HeadlessGame.Start("rich").OpenShop();
         var order = Orders.CurrentTownOrderInstance!;
         var (item, count) = (order.CraftedItem!, order.CraftCount);
+        Orders.TutorialCompleted();
         game.Tap(Marlo);
         game.Run(0.5);
         game.Tap("TownOrderPanel/acceptButton");

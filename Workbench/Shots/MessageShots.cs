@@ -1,6 +1,7 @@
 namespace CopperKettle.Workbench;
 
 using CopperKettle.Hosting;
+using Hollix;
 using NSCopperKettle;
 using NSLoading.View;
 using NSServer;
@@ -29,6 +30,14 @@ static class MessageShots
 
     public static readonly Shot[] All =
     [
+        new("message-shop-closed", game =>
+        {
+            game.OpenShop(Shots.Language);
+            Directory.CreateDirectory(Path.Combine(App.DataFolder, "Expansion"));
+            File.WriteAllText(Path.Combine(App.DataFolder, "Expansion", "Expansion.json"), "{ broken");
+            game.CloseAndPlayOn();
+            game.OpenShop(Shots.Language);
+        }),
         AtTheDoor("message-loading-error", () => ServerController.Instance.NotifyAll("OnLoadingError")),
         AtTheDoor("message-update", () => ServerController.Instance.NotifyAll("OnUpdateGame")),
         AtTheDoor("message-damage", () =>
