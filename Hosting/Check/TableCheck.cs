@@ -7,6 +7,7 @@ using CopperKettle.Backend;
 using Hollix;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
+using Quillet;
 using Model = NSCopperKettle.Base.Model;
 
 /// <summary>Reads each table as the running game has it, and follows the marks of its rows to what they name.</summary>
@@ -131,6 +132,7 @@ sealed class TableCheck(ContentSnapshot content)
         {
             case ReferenceAttribute reference: Each(text => Refers(field, reference.Row, text)); break;
             case SpriteIdAttribute: Each(text => Wants(Sprites.Exists(text), field, "picture", text)); break;
+            case StoryNameAttribute: Each(text => Wants(StoryFiles.Names.Contains(text), field, "story", text)); break;
             case TextKeyAttribute: Each(text => Wants(HasText(text), field, "text", text)); break;
             case AtLeastAttribute least:
                 foreach (var number in Numbers(value)) if (number < least.Least) Mistake($"{field}: {number} is less than {least.Least}");

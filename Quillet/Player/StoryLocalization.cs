@@ -37,4 +37,7 @@ public sealed class StoryLocalization(StoryVariables variables)
 
     /// <summary>What has no translation stays as it is written.</summary>
     public string Text(string source) => variables.Fill(texts.GetValueOrDefault(source, source));
+
+    /// <summary>On a label of the game, with the letters that the language needs.</summary>
+    internal void Show(Label label, string source) => Templates.BindText(label, "@arg1", [Text(source)]);
 }

@@ -7,7 +7,7 @@ public sealed class ChoiceButton : Component
     [Authored] OpacityGroup fade;
 
     public Choice Answer { get; internal set; } = null!;
-    public string Text { get => text.Text; internal set => text.Text = value; }
+    internal Label Text => text;
 
     void OnTap() => Object.InParents<ChoiceMenu>()!.Choose(this);
 

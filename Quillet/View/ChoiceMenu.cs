@@ -51,7 +51,7 @@ public sealed class ChoiceMenu : Component
 
     void ShowTexts()
     {
-        foreach (var button in buttons) button.Text = story.Localization.Text(button.Answer.Text);
+        foreach (var button in buttons) story.Localization.Show(button.Text, button.Answer.Text);
     }
 
     internal void Choose(ChoiceButton button) => chosen ??= button;

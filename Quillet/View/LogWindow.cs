@@ -43,7 +43,7 @@ public sealed class LogWindow : Component
             var made = row.Object.Copy(row.Object.Parent).Require<LogRow>();
             rows.Add(made);
             if (line.Who.Length > 0 && line.Who != Say.Player && !speakers.Contains(line.Who)) speakers.Add(line.Who);
-            made.Show(line, story.Localization.Text(line.Text), speakers.IndexOf(line.Who) is var number and >= 0 ? inks[number % inks.Length] : "ink");
+            made.Show(line, story.Localization, speakers.IndexOf(line.Who) is var number and >= 0 ? inks[number % inks.Length] : "ink");
         }
         // The scroll view finds its place first.
         After(0, () => scroll.VerticalPosition = 0);

@@ -55,7 +55,7 @@ public sealed class TextBox : Component
     void ShowText()
     {
         if (line == null) return;
-        text.Text = story.Localization.Text(line.Text);
+        story.Localization.Show(text, line.Text);
         text.Letters = text.Text.Length;
     }
 

@@ -24,6 +24,10 @@ public sealed class SpriteIdAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class TextKeyAttribute : Attribute;
 
+/// <summary>The name of a story's script.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class StoryNameAttribute : Attribute;
+
 /// <summary>Pairs that name a kind of this family with its arguments.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class KindOfAttribute<T> : KindAttribute where T : Property

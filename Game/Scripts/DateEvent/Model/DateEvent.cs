@@ -8,14 +8,15 @@ using NSDiary.Model;
 /// <summary>A week of picnics with one heroine.</summary>
 public sealed class DateEvent : StartEndDateModel
 {
-    public string introStoryId = "";
+    [StoryName] public string introStoryId = "";
     [Refers<Girl>, TextKey] public string girlId = "";
-    public string quilletQuizId = "", girlAssetPath = "";
+    [StoryName] public string quilletQuizId = "";
+    public string girlAssetPath = "";
     public Vector2 girlPosition;
     [SpriteId] public string backgroundAssetPath = "";
     public DateEventLevel[] levels = [];
     public TimeToTokens[] timeToTokens = [];
-    public string[] dailyStories = [];
+    [StoryName] public string[] dailyStories = [];
     [TextKey] public KeyIntPair[] gifts = [];
     [Refers<Offer>] public string[] sequenceOffers = [];
     public DateEventCrystalOffer[] crystalOffers = [];

@@ -8,7 +8,7 @@ public sealed class Girl : PrerequisiteModel
 {
     [TextKey] public string type = "";
     [Refers<Gift>] public string[] giftIds = [];
-    public Story[] stories = [];
+    [StoryName] public Story[] stories = [];
 
     public string Type => type;
     public List<string> GiftIds => [.. giftIds];

@@ -8,7 +8,7 @@ using NSReward.Model;
 
 public sealed class TappingEvent : StartEndDateModel
 {
-    public string storyId = "";
+    [StoryName] public string storyId = "";
     public PleasureLevel[] pleasureLevels = [];
     public IntimacyLevel[] intimacyLevels = [];
     /// <summary>For what an empty bar costs: the price, and up to which refill it holds.</summary>
