@@ -90,15 +90,16 @@ static class MemoryDrawings
     /// <summary>Two arms of dust around the orb.</summary>
     static void Swirl(Painter painter, Material material, Color tint, Action<Painter> usual)
     {
-        const int grains = 26;
+        const int grains = 34;
         var (clock, color, half) = (material.GetFloat("_Clock"), material.GetColor("_Color"), painter.Size / 2);
         using var paint = painter.TextPaint(color);
         for (var i = 0; i < 2 * grains; i++)
         {
-            var part = (i / 2 + 0.5f) / grains;
-            var (sin, cos) = MathF.SinCos(clock * 0.5f + part * 3.6f + i % 2 * MathF.PI);
-            paint.Color = painter.Faded(color.WithAlpha(color.A * MathF.Sin(part * MathF.PI)));
-            painter.Canvas.DrawCircle(Point(half + new Vector2(cos, sin * 0.92f) * half * (0.5f + 0.46f * part)), half.X * 0.012f * (1 + i * 7 % 3), paint);
+            // Each grain keeps its place in the arm.
+            var (part, off, size) = ((i / 2 + 0.5f) / grains, Noise.At(i * 7.3f, 0.5f) - 0.5f, Noise.At(i * 5.1f, 9.5f));
+            var (sin, cos) = MathF.SinCos(clock * 0.5f + part * 3.4f + i % 2 * MathF.PI + off);
+            paint.Color = painter.Faded(color.WithAlpha(color.A * MathF.Sin(part * MathF.PI) * (0.4f + 0.6f * size)));
+            painter.Canvas.DrawCircle(Point(half + new Vector2(cos, sin) * half * (0.6f + 0.3f * part + 0.3f * off)), half.X * (0.004f + 0.014f * size * size), paint);
         }
     }
 }
