@@ -19,7 +19,7 @@ public sealed class EquipHero : PanelView
     const string InfoLibraryEntryId = "Equipment";
 
     [Authored] CharacterPrefabHolder characterPrefabHolder;
-    [Authored] Label heroName, typeName, factionName, heroLevel, levelName, heroExperience, levelUpBlockedText, power, gearBonusText;
+    [Authored] Label heroName, typeName, factionName, heroLevel, levelWord, heroExperience, levelUpBlockedText, power, gearBonusText;
     [Authored] Image heroType;
     [Authored] Slider heroExperienceSlider;
     [Authored] SceneObject arrows, gearBonus, gearHint;
@@ -111,7 +111,7 @@ public sealed class EquipHero : PanelView
     {
         var (level, next) = (hero.Level, hero.NextLevel);
         heroLevel.Text = level.GetID();
-        levelName.SetLocalize("LevelNumber", level.GetID());
+        levelWord.SetLocalize("LevelNumber", level.GetID());
         var isBlocked = hero.IsMaxLevel || hero.IsMaxLevelByBuilding;
         herroAddExperienceButton.Interactable = IsOwned && !isBlocked && HeldConsumables.Any(experienceKinds);
         heroExperienceSlider.Value = isBlocked ? 1 : hero.LevelShare(hero.Experience);
