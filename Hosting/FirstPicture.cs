@@ -1,28 +1,26 @@
 namespace CopperKettle.Hosting;
 
-using System.Numerics;
 using Hollix;
+using Hollix.Desktop;
+using SkiaSharp;
 
 /// <summary>
 /// The shop's window, there as soon as the game's window is: a finished picture of what the loading screen draws a moment later.
-/// To renew it, take the shot "first-picture" in 1280x720 and save it as JPEG.
+/// Nothing of the engine has to run for it. To renew it, take the shot "first-picture" in 1280x720 and save it as JPEG.
 /// </summary>
-sealed class FirstPicture : IDisposable
+static class FirstPicture
 {
-    readonly SceneObject picture = new("First picture", rect: true);
-
-    public FirstPicture(Texture pixels)
+    public static Task<SKImage> Read() => Task.Run(() =>
     {
-        picture.Add<ScreenCanvas>().Order = int.MinValue;
-        var image = new SceneObject("image", picture, rect: true);
-        image.Rect.AnchorMin = image.Rect.AnchorMax = image.Rect.Pivot = new Vector2(0.5f, 0);
-        image.Rect.SizeDelta = new Vector2(1920, 1080);
-        image.Add<RawImage>().Texture = pixels;
-        Scenes.Persistent.Add(picture);
+        using var file = SKImage.FromEncodedData(Path.Combine(GameHost.ContentFolder, "Start", "first-picture.jpg"));
+        return file.ToRasterImage(ensurePixelData: true);
+    });
+
+    /// <summary>It stands on the lower edge, as large as the loading screen will be.</summary>
+    public static void Show(SKImage picture, DesktopWindow window)
+    {
+        var (width, height) = (1920 * ScreenCanvas.Scale, 1080 * ScreenCanvas.Scale);
+        window.Show(picture, SKRect.Create((Screen.Width - width) / 2, Screen.Height - height, width, height));
+        picture.Dispose();
     }
-
-    public static Task<Texture> Read() => Task.Run(() =>
-        Texture.Decode("first picture", File.ReadAllBytes(Path.Combine(GameHost.ContentFolder, "Start", "first-picture.jpg"))));
-
-    public void Dispose() => picture.Destroy();
 }

@@ -15,13 +15,11 @@ public static class GameWindow
         host.PrepareFirstScreen();
         Renderer.Ground = Camera.Night;
         using var window = new DesktopWindow(host.Engine, title) { MayClose = () => GameHost.IsSaved, HasToStay = GameHost.AsksToStay };
-        var picture = new FirstPicture(pixels.GetAwaiter().GetResult());
-        window.Refresh();
+        FirstPicture.Show(pixels.GetAwaiter().GetResult(), window);
         opened?.Invoke();
         App.Browser = SystemBrowser.Open;
         FrameTime.Source = SystemClock.SinceStart;
         host.Begin();
-        picture.Dispose();
         if (Sprites.Find("app-icon") is { } icon) window.SetIcon(icon);
         begun?.Invoke(window);
         window.Run();

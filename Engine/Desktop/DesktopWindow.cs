@@ -104,8 +104,8 @@ public sealed unsafe class DesktopWindow : IDisposable
         SDL_SyncWindow(window);
     }
 
-    /// <summary>Shows what there is before the game runs.</summary>
-    public void Refresh() => presenter.Show(engine);
+    /// <summary>Shows a finished picture before the game runs.</summary>
+    public void Show(SKImage picture, SKRect place) => presenter.Show(picture, place);
 
     /// <summary>Shown by the system in its lists of windows.</summary>
     public void SetIcon(Sprite sprite)

@@ -60,10 +60,18 @@ sealed unsafe class GlPresenter : IPresenter
         surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }
 
-    public void Show(Engine engine)
+    public void Show(Engine engine) => Show(engine.Draw);
+
+    public void Show(SKImage picture, SKRect place) => Show(canvas =>
+    {
+        canvas.Clear(Renderer.Ground);
+        canvas.DrawImage(picture, place, new SKSamplingOptions(SKFilterMode.Linear));
+    });
+
+    void Show(Action<SKCanvas> draw)
     {
         if (surface == null) return;
-        engine.Draw(surface.Canvas);
+        draw(surface.Canvas);
         surface.Canvas.Flush();
         skia.Flush();
         SDL_GL_SwapWindow(window);

@@ -27,7 +27,20 @@ sealed unsafe class MemoryPresenter(nint window) : IPresenter
     {
         if (picture == null) return;
         using var canvas = new SKCanvas(picture);
-        var drawn = engine.Draw(canvas, shown);
+        Copy(picture, engine.Draw(canvas, shown));
+    }
+
+    public void Show(SKImage finished, SKRect place)
+    {
+        if (picture == null) return;
+        using var canvas = new SKCanvas(picture);
+        canvas.Clear(Renderer.Ground);
+        canvas.DrawImage(finished, place, new SKSamplingOptions(SKFilterMode.Linear));
+        Copy(picture, [SKRectI.Create(picture.Width, picture.Height)]);
+    }
+
+    void Copy(SKBitmap picture, IReadOnlyList<SKRectI> drawn)
+    {
         var into = SDL_GetWindowSurface((SDL_Window*)window);
         if (into == null || drawn.Count == 0) return;
         var from = SDL_CreateSurfaceFrom(
