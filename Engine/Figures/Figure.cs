@@ -134,7 +134,7 @@ public sealed class Figure : Graphic
 
     // ---- movement
 
-    /// <summary>"Idle", "Walk", "animation" (a moment of joy), or the name of a face.</summary>
+    /// <summary>"Idle", "Walk", "animation" (a moment of joy), one of motions.json, or the name of a face.</summary>
     public bool HasAnimation(string name) => FigureMotion.Find(name) != null || Ready()?.Art.Faces.Contains(name) == true;
 
     /// <summary>Instead of what it did before. Without a loop it stands idle afterwards.</summary>
@@ -142,8 +142,8 @@ public sealed class Figure : Graphic
     {
         if (!HasAnimation(name)) return;
         var next = FigureMotion.Find(name) ?? FigureMotion.Idle with { Face = name };
-        if (next.Face != null || motion.Face != null) Face = next.Face ?? FigureMotion.Idle.Name;
-        (motion, time, isLooping, completed) = (next, 0, loop, whenDone);
+        if (next.HasFace || motion.HasFace) Face = next.FaceAt?.Invoke(0) ?? next.Face ?? FigureMotion.Idle.Name;
+        (motion, time, isLooping, completed) = (next, 0, loop || next.Loops, whenDone);
         Changed();
     }
 
@@ -180,6 +180,7 @@ public sealed class Figure : Graphic
                 if (!IsAlive || Ready() == null) return;
             }
         }
+        if (motion.FaceAt is { } faceAt) Face = faceAt(time);
         if (IsSmall)
         {
             if (FrameNow() != frame) Changed();

@@ -28,6 +28,7 @@ sealed class FigureArt(Vector2 size, BoneRest[] bones, FigurePiece[] pieces)
     public SKRect Bounds { get; } = pieces.Select(p => p.Bounds).Aggregate(SKRect.Union);
     public bool IsPortrait { get; private init; }
     public bool HasLongSkirt { get; private init; }
+    public float ToolArm { get; private init; }
     /// <summary>The point of the drawing that stands on the ground; of a portrait the middle of its lower edge.</summary>
     public Vector2 Feet => IsPortrait ? new Vector2(Size.X / 2, Size.Y) : new Vector2(80, 226);
 
@@ -37,7 +38,7 @@ sealed class FigureArt(Vector2 size, BoneRest[] bones, FigurePiece[] pieces)
         {
             if (known.TryGetValue((person.Name, kind), out var held) && held.TryGetTarget(out var art)) return art;
             var (size, bones, pieces) = FigureReader.Read(People.Compose(person, kind));
-            art = new FigureArt(size, bones, pieces) { IsPortrait = kind == FigureKind.Portrait, HasLongSkirt = person.HasLongSkirt };
+            art = new FigureArt(size, bones, pieces) { IsPortrait = kind == FigureKind.Portrait, HasLongSkirt = person.HasLongSkirt, ToolArm = person.ToolArm };
             known[(person.Name, kind)] = new WeakReference<FigureArt>(art);
             if (art.IsPortrait) return art;
             kept.Add(art);

@@ -10,7 +10,7 @@ using SkiaSharp;
 sealed class FigureFrame : Artwork
 {
     /// <summary>Room around the drawing for arms and staffs that swing out.</summary>
-    public const float Margin = 20;
+    public const float Margin = 40;
 
     readonly FigureArt art;
     readonly FigureMotion motion;
@@ -32,6 +32,6 @@ sealed class FigureFrame : Artwork
         motion.Pose(skeleton, time);
         skeleton.Update();
         canvas.Translate(-corner.X, -corner.Y);
-        skeleton.Draw(canvas, canvas.TotalMatrix.ScaleX, face);
+        skeleton.DrawShapes(canvas, face);
     }
 }

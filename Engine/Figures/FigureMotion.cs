@@ -7,12 +7,18 @@ namespace Hollix;
 /// <param name="Face">Shown meanwhile.</param>
 sealed record FigureMotion(string Name, float Length, int Frames, Action<Skeleton, float> Pose, string? Face = null)
 {
+    /// <summary>Instead of one face: which one is shown when.</summary>
+    public Func<float, string>? FaceAt { get; init; }
+    /// <summary>It goes on until another one begins.</summary>
+    public bool Loops { get; init; }
+    public bool HasFace => Face != null || FaceAt != null;
+
     public static readonly FigureMotion Idle = new("Idle", 7, 24, Breathe);
     public static readonly FigureMotion Walk = new("Walk", 0.46f, 12, Stride);
     static readonly FigureMotion joy = new("animation", 1.8f, 30, Rejoice, "Happy");
 
     /// <summary>Besides these, every face is a movement: the idle one with that face.</summary>
-    public static FigureMotion? Find(string name) => name == Idle.Name ? Idle : name == Walk.Name ? Walk : name == joy.Name ? joy : null;
+    public static FigureMotion? Find(string name) => name == Idle.Name ? Idle : name == Walk.Name ? Walk : name == joy.Name ? joy : FigureMotions.Find(name);
 
     static float Wave(float time, float seconds, float start = 0) => MathF.Sin((time / seconds + start) * 2 * MathF.PI);
 

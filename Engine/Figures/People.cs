@@ -10,6 +10,7 @@ public sealed record Person(string Name, string Kind, int Age, string Profession
     internal JsonElement Row { get; init; }
     /// <summary>Long skirts hide the legs, which take smaller steps below them.</summary>
     internal bool HasLongSkirt { get; init; }
+    internal float ToolArm { get; init; }
     /// <summary>Where the portrait shows what she works with.</summary>
     public Vector2 Tool { get; init; }
 }
@@ -33,6 +34,7 @@ public static class People
         people.Clear();
         FigureArt.Forget();
         folder = partsFolder;
+        FigureMotions.Index(Path.Combine(folder, "motions.json"));
         var file = Path.Combine(folder, "people.json");
         if (!File.Exists(file)) return;
         using var json = JsonDocument.Parse(
@@ -46,7 +48,7 @@ public static class People
             people[entry.Name] = new Person(
                 entry.Name, Text("kind"), entry.Value.GetProperty("age").GetInt32(), Text("profession"), Text("faction"), Text("character"),
                 entry.Value.GetProperty("height").GetSingle())
-            { Row = entry.Value, HasLongSkirt = skirts.Contains(Text("outfit")), Tool = PlaceOf(tools.GetProperty(Text("outfit"))) };
+            { Row = entry.Value, HasLongSkirt = skirts.Contains(Text("outfit")), ToolArm = FigureMotions.ToolArm(Text("outfit")), Tool = PlaceOf(tools.GetProperty(Text("outfit"))) };
             Sprites.Add(entry.Name, FigureIcon.Head(people[entry.Name]));
             Sprites.Add(entry.Name + "_Bust", FigureIcon.Bust(people[entry.Name]));
         }

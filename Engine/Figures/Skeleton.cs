@@ -85,19 +85,34 @@ sealed class Skeleton
         foreach (var bone in Bones) bone.Update();
     }
 
+    bool IsSeen(FigurePiece piece, string face) =>
+        (piece.Face == null || piece.Face == face) && !(HidesArms && piece.Bone >= 0 && asDrawn[piece.Bone].Name.StartsWith("arm"));
+
+    /// <summary>Shape by shape, as sharp as can be: for a picture that is kept.</summary>
+    public void DrawShapes(SKCanvas canvas, string face)
+    {
+        foreach (var piece in Art.Pieces)
+        {
+            if (!IsSeen(piece, face)) continue;
+            var pose = piece.Bone < 0 ? Matrix3x2.Identity : asDrawn[piece.Bone].Pose;
+            canvas.Save();
+            canvas.Concat(new SKMatrix(pose.M11, pose.M21, pose.M31, pose.M12, pose.M22, pose.M32, 0, 0, 1));
+            canvas.DrawPicture(piece.Picture);
+            canvas.Restore();
+        }
+    }
+
     /// <summary>In one go, into a canvas whose units are those of the drawing.</summary>
     /// <param name="scale">Pixels a unit.</param>
     public void Draw(SKCanvas canvas, float scale, string face, SKPaint? paint = null)
     {
         var (sheet, pieces) = (Art.At(scale), Art.Pieces);
-        bool IsSeen(FigurePiece piece) =>
-            (piece.Face == null || piece.Face == face) && !(HidesArms && piece.Bone >= 0 && asDrawn[piece.Bone].Name.StartsWith("arm"));
-        var count = pieces.Count(IsSeen);
+        var count = pieces.Count(piece => IsSeen(piece, face));
         if (places.Length != count) (places, poses) = (new SKRect[count], new SKRotationScaleMatrix[count]);
         var at = 0;
         for (var i = 0; i < pieces.Length; i++)
         {
-            if (!IsSeen(pieces[i])) continue;
+            if (!IsSeen(pieces[i], face)) continue;
             var pose = pieces[i].Bone < 0 ? Matrix3x2.Identity : asDrawn[pieces[i].Bone].Pose;
             var corner = Vector2.Transform(sheet.Corners[i], pose);
             places[at] = sheet.Places[i];

@@ -10,14 +10,32 @@ static class PeopleShots
     static readonly Vector2[] headings = [new(1, -1), new(-1, -1), new(-1, 1), new(1, 1)];
     static readonly string[] faces = ["Idle", "Happy", "Worried", "Surprised", "Blush", "Annoyed"];
 
-    public static readonly Shot[] All = [new("people", game => Gather(game), "new")];
+    static readonly string[] portraits = ["Greeting", "Laugh", "Think", "Bargain", "Thanks", "Goodbye"];
+    static readonly string[] small = ["Stand", "Look", "Wait", "Greet", "Haggle", "Rejoice", "Shrug", "Hold", "Carry", "Hammer", "Sew", "Saw"];
 
-    static void Gather(HeadlessGame game)
+    public static readonly Shot[] All = [new("people", game => Gather(game), "new"), new("people-moving", game => Move(game), "new")];
+
+    static SceneObject Sheet()
     {
         var sheet = new SceneObject("People", rect: true);
         sheet.Add<ScreenCanvas>().Order = 1000;
         Scenes.Persistent.Add(sheet);
         Picture(sheet, 0, 0, 1920, 1080).Color = Color.Parse("#2A1F3D");
+        return sheet;
+    }
+
+    /// <summary>Everybody does something else.</summary>
+    static void Move(HeadlessGame game)
+    {
+        var (sheet, people) = (Sheet(), People.All.ToArray());
+        for (var i = 0; i < portraits.Length; i++) Show(sheet, people[i].Name, FigureKind.Portrait, i * 320, 10, 310, 436).Play(portraits[i]);
+        for (var i = 0; i < small.Length; i++) Show(sheet, people[i % people.Length].Name, FigureKind.MapFront, 40 + i % 6 * 310, 480 + i / 6 * 300, 200, 290).Play(small[i]);
+        game.Run(1);
+    }
+
+    static void Gather(HeadlessGame game)
+    {
+        var sheet = Sheet();
         foreach (var (person, i) in People.All.Select((p, i) => (p, i)))
         {
             var (left, top) = (i % 6 * 320, i / 6 * 540);

@@ -119,6 +119,31 @@ public sealed class FigureTests : ScreenTest
     }
 
     [Fact]
+    public void A_written_movement_has_its_faces_and_goes_on_if_it_is_one_that_does()
+    {
+        var figure = Show("Tamsin", FigureKind.MapFront);
+        figure.Play("Shrug");
+        Run(1);
+        Assert.Equal("Worried", figure.Face);
+        Assert.InRange(figure.FindBone("armR")!.Angle, 10, 90);
+        Run(1.5);
+        Assert.Equal("Idle", figure.Face);
+        Assert.InRange(figure.FindBone("armR")!.Angle, -5, 5);
+        figure.Play("Wait");
+        Run(28);
+        Assert.Equal("Annoyed", figure.Face);
+        // A staff isn't swung about.
+        float Reach(string person)
+        {
+            var other = Show(person, FigureKind.MapFront);
+            other.Play("Rejoice");
+            Run(0.6);
+            return Math.Abs(other.FindBone("armL")!.Angle);
+        }
+        Assert.True(Reach("Ysra") < Reach("Tamsin") / 2);
+    }
+
+    [Fact]
     public void Hair_swings_when_the_figure_is_moved_unless_it_is_told_not_to()
     {
         float Swing(Action<Figure> prepare)

@@ -158,6 +158,7 @@ public sealed class CustomerView : View
     {
         walker.CurrentAction = StayAtCounter;
         walker.SetIdle();
+        walker.Gesture("Wait");
         if (!UIController.Instance.HideMapCharacters) Bubble.Show();
         CustomerController.Instance.Customers.AddReadyToBuy(customer);
         if (CustomerController.Instance.Customers.IsIntroStoryReady(customer)) Bubble.SetupAlertIcon(AlertIcon);
