@@ -133,7 +133,7 @@ sealed class TableCheck(ContentSnapshot content)
             case ReferenceAttribute reference: Each(text => Refers(field, reference.Row, text)); break;
             case SpriteIdAttribute: Each(text => Wants(Sprites.Exists(text), field, "picture", text)); break;
             case StoryNameAttribute: Each(text => Wants(StoryFiles.Names.Contains(text), field, "story", text)); break;
-            case TextKeyAttribute: Each(text => Wants(HasText(text), field, "text", text)); break;
+            case TextKeyAttribute key: Each(text => Wants(HasText(text + key.Suffix), field, "text", text + key.Suffix)); break;
             case AtLeastAttribute least:
                 foreach (var number in Numbers(value)) if (number < least.Least) Mistake($"{field}: {number} is less than {least.Least}");
                 break;

@@ -21,8 +21,12 @@ public abstract class ReferenceAttribute : Attribute
 public sealed class SpriteIdAttribute : Attribute;
 
 /// <summary>A key of the text table.</summary>
-[AttributeUsage(AttributeTargets.Field)]
-public sealed class TextKeyAttribute : Attribute;
+/// <param name="suffix">What is added to it: there may be several texts about one thing.</param>
+[AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
+public sealed class TextKeyAttribute(string suffix = "") : Attribute
+{
+    public string Suffix => suffix;
+}
 
 /// <summary>The name of a story's script.</summary>
 [AttributeUsage(AttributeTargets.Field)]

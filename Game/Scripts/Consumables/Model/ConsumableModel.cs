@@ -6,7 +6,7 @@ using NSCopperKettle.Model;
 [ShownById]
 public sealed class ConsumableModel : Model
 {
-    [TextKey] public string id = "";
+    [TextKey, TextKey("_info")] public string id = "";
     public string consumableType = "", parameters = "";
     Consumable? consumable;
 

@@ -14,7 +14,7 @@ public sealed class Blueprint : Model
     public static readonly Blueprint Nothing = new();
 
     [TextKey] public string id = "";
-    [TextKey, SpriteId] public string type = "";
+    [TextKey, TextKey("_many"), SpriteId] public string type = "";
     public int tier, researchScrolls, gold, craftingTime, experience, workerXP;
     [Refers<Resource>] public KeyIntPair[] resourcesCost = [];
     /// <summary>Finds from quests.</summary>

@@ -19,7 +19,7 @@ public abstract class ItemView : UIView
     {
         Blueprint = blueprint;
         nameText.SetLocalize(blueprint.GetID());
-        tierText.SetLocalize("TierNumber", $"{blueprint.Tier}");
+        tierText.SetLocalize("TierOf", $"{blueprint.Tier}");
         itemIcon.LoadSprite(blueprint.GetID());
         bookmarkToggle.SetWithoutNotify(CraftController.Instance.Craft.IsInBookmarks(blueprint.GetID()));
     }
