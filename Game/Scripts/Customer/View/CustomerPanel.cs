@@ -17,6 +17,7 @@ public sealed partial class CustomerPanel : PanelView
     [Authored] ImageText comment;
     [Authored] Label nameText, othersText;
     [Authored] SceneObject others;
+    [Authored] RectTransform behindCounter, beforeCounter;
     [Authored] SuggestionView suggestionView;
     /// <summary>Those who wait, in the order in which they came.</summary>
     readonly List<CustomerInstance> waiting = [];
@@ -33,6 +34,18 @@ public sealed partial class CustomerPanel : PanelView
         usualPlace = portrait.Rect.AnchoredPosition;
         usualPriceColor = priceText.Color;
         Customers.Attach(this);
+    }
+
+    /// <summary>On low screens all moves closer together; on narrow ones she looks over the window instead of standing beside it.</summary>
+    protected override void WhenResized()
+    {
+        const float low = 1040, flat = 900, narrow = 1500, counters = 760;
+        var screen = Rect.Size;
+        var (isLow, height) = (screen.Y < low, screen.Y < low ? 100 : 136);
+        beforeCounter.AnchoredPosition = new Vector2(-48, isLow ? 24 : 64);
+        comment.Rect.SizeDelta = new Vector2(1104, height);
+        comment.Rect.AnchoredPosition = new Vector2(screen.Y < flat ? -40 - counters : -40, height - 136 - (isLow ? 8 : 0));
+        behindCounter.AnchoredPosition = new Vector2(0, screen.X < narrow ? 700 : 0);
     }
 
     void Setup(CustomerInstance next)
