@@ -45,8 +45,9 @@ public sealed class ScriptPlayer(Story story)
                 if (++ran % MostInFrame == 0) await MainThread.NextFrame();
             }
         }
-        catch (OperationCanceledException) when (now.IsCanceled)
+        catch (Exception) when (now.IsCanceled)
         {
+            // What it worked on may be gone with the story.
             return;
         }
         if (now.IsCanceled) return;

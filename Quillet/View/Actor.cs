@@ -18,7 +18,25 @@ public sealed class Actor : Component
     float floor;
 
     public bool IsInTheMiddle { get; private set; }
-    public string Face { get => figure.Face; set => figure.Face = value; }
+    public string Face
+    {
+        get => figure.Face;
+        set
+        {
+            if (figure.Face == value) return;
+            figure.Face = value;
+            if (value == "Surprised") Hop(14);
+            else if (value == "Happy") Hop(7);
+        }
+    }
+
+    /// <summary>Feelings lift the shoulders.</summary>
+    void Hop(float height)
+    {
+        var rect = figure.Rect;
+        Tween.KillAll(rect, complete: true);
+        new Sequence(rect).Append(rect.TweenAnchoredY(height, 0.1f).Ease(Ease.OutQuad)).Append(rect.TweenAnchoredY(0, 0.16f).Ease(Ease.InQuad));
+    }
 
     Vector2 PlaceOf(string at) => new(at switch { "left" => -Aside, "right" => Aside, _ => 0 }, floor);
 

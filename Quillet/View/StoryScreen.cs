@@ -2,8 +2,9 @@ namespace Quillet.View;
 
 /// <summary>
 /// The whole screen of a story. A click, Enter or the space bar finishes what is being written, and then goes on; held, they skip.
+/// Scrolling back opens the log.
 /// </summary>
-public sealed class StoryScreen : Component, IPointerPress, IPointerClick, IKeyWindow
+public sealed class StoryScreen : Component, IPointerPress, IPointerClick, IPointerScroll, IKeyWindow
 {
     const float HoldSeconds = 0.6f;
 
@@ -60,6 +61,13 @@ public sealed class StoryScreen : Component, IPointerPress, IPointerClick, IKeyW
     void PressKey(Key key)
     {
         if (key == Key.Space) GoOn();
+        else if (key == Key.PageUp) OnTapLog();
+    }
+
+    /// <summary>Who scrolls back wants to read again.</summary>
+    void IPointerScroll.Scrolled(PointerEvent e)
+    {
+        if (e.Wheel.Y > 0) OnTapLog();
     }
 
     void GoOn()

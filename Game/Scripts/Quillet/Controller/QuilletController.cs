@@ -19,6 +19,8 @@ public sealed class QuilletController : MonoController<QuilletController>
     string storyName = "";
     bool playingStory, stopsOnScriptEnd, isCancelable, isCancelRequested;
     LoadState loadState;
+    /// <summary>The one that this controller listens to.</summary>
+    Story? begun;
 
     public bool IsLoadingStory => loadState is LoadState.Downloading or LoadState.Starting;
     public bool CanCancelStory => isCancelable && loadState is LoadState.Downloading or LoadState.Failed;
@@ -75,7 +77,7 @@ public sealed class QuilletController : MonoController<QuilletController>
     {
         try
         {
-            var story = Story.Current ?? Begin();
+            var story = Begin();
             await ApplyLocale(story);
             var isDownloaded = !isCancelRequested && await Download(name);
             if (!IsAlive) return;
@@ -110,6 +112,8 @@ public sealed class QuilletController : MonoController<QuilletController>
     Story Begin()
     {
         var story = Story.Start();
+        if (story == begun) return story;
+        begun = story;
         story.Variables.Set(PlayerName, NSServer.Server.Player?.Name ?? "");
         story.Player.Stopped += () =>
         {

@@ -1,0 +1,71 @@
+namespace CopperKettle.Tests.Stories;
+
+using NSQuillet;
+using NSQuillet.FX;
+using Quillet;
+using Quillet.View;
+
+public sealed class QuizTests : StoryGame
+{
+    [Fact]
+    public void A_quiz_tells_right_from_wrong_counts_and_stays_until_it_is_closed()
+    {
+        Write("screen DateQuiz\nset G_Quiz_Score = 5\n- Tea?\nchoice \"Mint\" goto=Correct_1\nchoice \"Nettle\" goto=Incorrect_1\nlabel Incorrect_1\nlabel Correct_1\nset G_Quiz_Score = G_Quiz_Score + 10\n- Done.");
+        QuilletController.Instance.StartQuiz("Test");
+        Game.Until(() => Scenes.All<ChoiceButton>().Any(), "the question");
+        Assert.Contains("Score: 5", Game.Text());
+        Game.Run(0.5);
+        var mint = Scenes.All<ChoiceButton>().First();
+        Game.Tap(mint.Object);
+        var green = mint.Get<Image>()!.Color;
+        Assert.True(green.G > green.R, $"{green}");
+        Game.Run(1);
+        Assert.Contains("Score: 15", Game.Text());
+        for (var i = 0; i < 4; i++) Game.Press(Key.Space);
+        Assert.False(Story.Player.IsPlaying);
+        Assert.True(IsTold);
+        Play("Test");
+        Assert.DoesNotContain("end Test", Heard);
+        Game.Tap("DateQuiz/Button");
+        Assert.Equal(["load Test", "start Test", "end Test"], Heard);
+        Assert.True(IsShopOpen);
+        Assert.Equal(15f, Story.Variables.Get("g_quiz_score"));
+    }
+
+    [Fact]
+    public void A_new_story_takes_the_place_of_one_that_failed()
+    {
+        QuilletController.Instance.StartStory("Nowhere", isCancelable: false);
+        Game.Until(() => Game.IsShown("StoryDownloadWindow/error"), "the failure");
+        Assert.False(Game.IsShown("StoryDownloadWindow/errorCloseButton"));
+        Play("Maren_1");
+        Assert.Equal(["load Nowhere", "fail Nowhere", "cancel Nowhere", "load Maren_1", "start Maren_1"], Heard);
+        Assert.False(Game.IsShown("StoryDownloadWindow/error"));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(0.2f, 0.606f, 0)]
+    [InlineData(0.35f, 1, 0)]
+    [InlineData(1.5f, 1, 0.5f)]
+    [InlineData(3, 1, 1)]
+    public void How_strong_a_blur_is(float intensity, float soft, float strong)
+    {
+        Assert.Equal(soft, SoftBlurRenderer.Crossfade(intensity), 0.001f);
+        Assert.Equal(strong, SoftBlurRenderer.Extra(intensity), 0.001f);
+    }
+
+    [Fact]
+    public void A_blur_fades_in_and_out_and_leaves_nothing_behind()
+    {
+        PlayText("background tavern time=0\nsoftBlur power=0.8 time=0.2\n- Blurred.\nsoftBlur power=0 time=0.2\n- Sharp.");
+        Game.Until(() => Game.IsShown("StoryScreen/textBox"), "the first line");
+        Assert.Equal(0.8f, Scenes.All<SoftBlurRenderer>().Single().Intensity, 0.001f);
+        Game.Press(Key.Space);
+        Game.Press(Key.Space);
+        Game.Run(0.5);
+        Assert.Equal("Sharp.", Game.Text("StoryScreen/textBox/text"));
+        Assert.Empty(Scenes.All<SoftBlurRenderer>(includeInactive: true));
+        Assert.Empty(Game.Complaints);
+    }
+}
