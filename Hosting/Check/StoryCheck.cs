@@ -9,15 +9,18 @@ sealed class StoryCheck
 {
     /// <summary>Nobody is called longer on the screen.</summary>
     const string LongName = "Robinson";
+    const int ScreenWidth = 1920;
 
     readonly string folder;
     readonly List<string> mistakes = [];
     readonly Label line, answer;
+    readonly Stage stage;
 
     StoryCheck(string contentFolder)
     {
         folder = Path.Combine(contentFolder, "Story");
         var screen = Templates.Create("StoryScreen", null);
+        stage = screen.First<Stage>()!;
         line = screen.First<TextBox>()!.Object.Find("text")!.Require<Label>();
         answer = screen.First<ChoiceButton>()!.Object.Find("text")!.Require<Label>();
         Layout.Run();
@@ -49,7 +52,7 @@ sealed class StoryCheck
     {
         var wrong = command switch
         {
-            Background { Place: var place } when !Sprites.Exists(place) => $"there is no picture \"{place}\"",
+            Background { Place: var place } when stage.PictureOf(place) is not { Size.X: >= ScreenWidth } => $"there is no picture of a place \"{place}\"",
             Character { Who: var who } when !People.Exists(who) => $"nobody is called \"{who}\"",
             Character { At: not (null or "left" or "centre" or "right") and var at } => $"\"{at}\" is no place on the stage",
             Character { Who: var who, Face: { } face } when !HasFace(who, face) => $"{who} has no face \"{face}\"",

@@ -9,6 +9,8 @@ public sealed class Stage : Component
     [Authored] SceneObject places, people;
     [Authored] SceneObject place;
     [Authored] Actor actor;
+    /// <summary>Places are looked for here first: elsewhere a forge may be a building.</summary>
+    [Authored] string folder = "";
     readonly Dictionary<string, Actor> actors = [];
     SceneObject? shown;
 
@@ -17,15 +19,17 @@ public sealed class Stage : Component
 
     public bool HasSomebodyInTheMiddle => actors.Values.Any(person => person.IsInTheMiddle);
 
+    public Sprite? PictureOf(string id) => new[] { $"{folder}/{id}", id }.Where(Sprites.Exists).Select(Sprites.Find).FirstOrDefault();
+
     public async Task ShowPlace(string id, float seconds, StoryToken token)
     {
-        if (!Sprites.Exists(id)) Log.Warning($"[Quillet] There is no picture '{id}'.");
+        var picture = PictureOf(id);
+        if (picture == null) Log.Warning($"[Quillet] There is no picture '{id}'.");
         var (before, gone) = (shown, actors.Values.ToArray());
         actors.Clear();
         shown = place.Copy(places);
-        var picture = shown.Require<Image>();
-        picture.Enabled = Sprites.Exists(id);
-        if (picture.Enabled) picture.Sprite = Sprites.Find(id);
+        var image = shown.Require<Image>();
+        (image.Sprite, image.Enabled) = (picture, picture != null);
         shown.SetActive(true);
         var fade = shown.GetOrAdd<OpacityGroup>();
         fade.Alpha = 0;

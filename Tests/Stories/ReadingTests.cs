@@ -1,6 +1,7 @@
 namespace CopperKettle.Tests.Stories;
 
 using NSQuillet;
+using Quillet;
 using Quillet.View;
 
 public sealed class ReadingTests : StoryGame
@@ -41,6 +42,23 @@ public sealed class ReadingTests : StoryGame
             Assert.True(Story.Screen.Choices.IsOpen, "Whoever reads on with Enter must not answer by accident.");
             Game.Press(Key.Enter);
         }
+    }
+
+    [Fact]
+    public void Every_story_is_told_to_its_end()
+    {
+        foreach (var name in StoryFiles.Names.Where(name => !name.EndsWith("Quiz")).Order())
+        {
+            Play(name);
+            for (var i = 0; i < 2000 && IsTold; i++)
+            {
+                Story.Player.IsSkipping = true;
+                if (Story.Screen.Choices.IsOpen) Scenes.All<ChoiceButton>().Last().Require<Button>().Click();
+                Game.Run(0.1);
+            }
+            Assert.False(IsTold, name);
+        }
+        Assert.Empty(Game.Complaints);
     }
 
     [Fact]
