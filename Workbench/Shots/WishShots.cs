@@ -6,6 +6,7 @@ using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCustomer;
 using NSGacha;
+using NSIAP;
 using NSQuest;
 using NSQuest.Save;
 
@@ -31,6 +32,12 @@ static class WishShots
         game.Run(1);
     }
 
+    static void FillChest()
+    {
+        GachaController.Instance.GachaHolder.Banners[0].AddRollCount(12);
+        GachaController.Instance.OpenGachaPanel();
+    }
+
     static void Choose(HeadlessGame game, int tab) => game.Tap(Scenes.All<NSGacha.View.BannerTab>().ElementAt(tab).Object);
 
     public static void MakeWish(HeadlessGame game, int amount, double seconds)
@@ -45,6 +52,20 @@ static class WishShots
     [
         In("wishes-everyday", 7, _ => { }),
         In("wishes", 7, game => Choose(game, 1)),
+        In("wishes-free-used", 12, game =>
+        {
+            game.Tap("GachaPanel/freeRollButton");
+            game.Run(0.5);
+            game.Tap("GachaAnimation/skip");
+            game.Run(1);
+            game.Tap("GachaRewardWindow/done");
+        }),
+        In("wishes-chest-full", 0, _ => FillChest()),
+        In("wishes-chest-patron", 0, _ =>
+        {
+            IAPController.Instance.SubscriptionOfferHolder.StartSubscription(3600);
+            FillChest();
+        }),
         new("wishes-first", game =>
         {
             game.OpenShop(Shots.Language);

@@ -58,6 +58,7 @@ public static class GameStart
             StoryFiles.Index(Path.Combine(folder, "Story"));
             Templates.Index(folder);
             People.Index(Path.Combine(folder, "Figures", "Parts"));
+            Photo.Index(Path.Combine(folder, "Story", "Pictures.json"));
         });
 
     /// <summary>A text for when there is no game that could show one.</summary>

@@ -42,6 +42,7 @@ public sealed class BannerCard : UIView
         (girlRestPositionX, sphereRestPositionY) = (girlIntro.AnchoredPosition.X, sphere.AnchoredPosition.Y);
         GachaController.Instance.Attach(this);
         CurrenciesController.Instance.Attach(this);
+        IAPController.Instance.Attach(this);
     }
 
     public void Setup(BannerInstance bannerInstance)
@@ -130,6 +131,8 @@ public sealed class BannerCard : UIView
     [ObserverMethod] void OnFreeGachaRoll(List<Reward> rewards, BannerInstance banner) => UpdateProgress(banner);
     [ObserverMethod] void OnFreeRollTimerCompleted(BannerInstance banner) => UpdateProgress(banner);
     [ObserverMethod] void OnOpenGachaPanel() => UpdateProgress();
+    [ObserverMethod] void OnSubscriptionStart() => UpdateProgress();
+    [ObserverMethod] void OnSubscriptionCompleted() => UpdateProgress();
     [ObserverMethod] void OnUpdateCurrency(Currency currency) => UpdateProgress();
 
     [ObserverMethod]

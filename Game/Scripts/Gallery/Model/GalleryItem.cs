@@ -8,7 +8,8 @@ using NSCopperKettle.Model;
 public sealed class GalleryItem : Model
 {
     public string storyId = "";
-    public string thumbnailPath = "", assetPath = "";
+    [SpriteId] public string thumbnailPath = "";
+    public string assetPath = "";
     [TextKey] public string type = "";
     /// <summary>What the scene's animator plays.</summary>
     public string idleTrigger = "", tapTrigger = "";

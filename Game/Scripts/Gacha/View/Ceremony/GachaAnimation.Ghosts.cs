@@ -59,9 +59,9 @@ public sealed partial class GachaAnimation
         var picture = Sprites.Find(scene)!;
         memory.Draw(painter => painter.DrawShaded(ghostMaterial, ghostColor, painter.Size, usual =>
         {
-            var shown = picture.Size * Math.Min(painter.Size.X / picture.Size.X, painter.Size.Y / picture.Size.Y);
-            var corner = (painter.Size - shown) / 2;
-            usual.DrawSprite(picture, SkiaSharp.SKRect.Create(corner.X, corner.Y, shown.X, shown.Y), Color.White);
+            // In a wide picture she stands at the left.
+            var shown = picture.Size * (painter.Size.Y / picture.Size.Y);
+            usual.DrawSprite(picture, SkiaSharp.SKRect.Create(Math.Max(0, (painter.Size.X - shown.X) / 2), 0, shown.X, shown.Y), Color.White);
         }));
         return memory;
     }
