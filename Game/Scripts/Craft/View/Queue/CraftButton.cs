@@ -2,19 +2,29 @@ namespace NSCraft.View;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.View;
+using NSCraft.Save;
 
 /// <summary>Says how many places at the workbench are free, and hammers while a craft runs.</summary>
 public sealed class CraftButton : UIView
 {
     const float FirstBlow = 0.4f, Rest = 4.5f;
+    /// <summary>Heard for a while, then only seen: a craft may take hours.</summary>
+    const int HeardBlows = 10;
 
     [Authored] Animator work;
     [Authored] Particles sparks;
     float untilBlow = FirstBlow;
+    int blowsToHear;
 
-    static Save.Craft Craft => CraftController.Instance.Craft;
+    static Craft Craft => CraftController.Instance.Craft;
 
-    protected override void WhenCreated() => Object.Find("dot")!.Require<Dot>().Ask(FreePlaces);
+    protected override void WhenCreated()
+    {
+        Object.Find("dot")!.Require<Dot>().Ask(FreePlaces);
+        CraftController.Instance.Attach(this);
+    }
+
+    [ObserverMethod] void OnCraftBlueprint(CraftedBlueprint crafted) => blowsToHear = HeardBlows;
 
     static Sign? FreePlaces() => Craft.FreeSlotCount > 0 ? Sign.Teal(Craft.FreeSlotCount) : Sign.Teal(!Craft.IsMaxSlotsCount, "+");
 
@@ -34,6 +44,6 @@ public sealed class CraftButton : UIView
     void Blow()
     {
         sparks.Play();
-        SoundController.Instance.PlaySound("AnvilAfar");
+        if (blowsToHear-- > 0) SoundController.Instance.PlaySound("AnvilAfar");
     }
 }
