@@ -16,7 +16,7 @@ public sealed class Story
         Localization = new StoryLocalization(Variables);
         Player = new ScriptPlayer(this);
         screen.Begin(this);
-        Audio = new StoryAudio(screen.Sound);
+        Audio = new StoryAudio(this);
         Spawns = new StorySpawns(screen.Effects);
     }
 
@@ -25,6 +25,7 @@ public sealed class Story
     /// <summary>Comes before the first command of the first script.</summary>
     public static event Action? Started;
 
+    public StorySettings Settings { get; set; } = new();
     public StoryScreen Screen { get; }
     public Stage Stage => Screen.Stage;
     public StoryVariables Variables { get; } = new();

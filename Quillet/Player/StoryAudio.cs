@@ -1,10 +1,9 @@
 namespace Quillet;
 
 /// <summary>The story's own music, which follows the mixer's level, and its sounds.</summary>
-public sealed class StoryAudio(SceneObject place)
+public sealed class StoryAudio(Story story)
 {
-    const float FadeSeconds = 1.2f;
-
+    readonly SceneObject place = story.Screen.Sound;
     readonly List<AudioSource> sounds = [];
     AudioSource? music;
 
@@ -25,7 +24,7 @@ public sealed class StoryAudio(SceneObject place)
         Fade(music, 1);
     }
 
-    Tween Fade(AudioSource source, float to) => Tween.Float(source, source.Volume, to, FadeSeconds, volume => source.Volume = volume);
+    Tween Fade(AudioSource source, float to) => Tween.Float(source, source.Volume, to, story.Settings.musicFadeSeconds, volume => source.Volume = volume);
 
     public void PlaySound(string id)
     {

@@ -3,10 +3,6 @@ namespace Quillet.View;
 /// <summary>What is being said, letter by letter, with a breath at each full stop.</summary>
 public sealed class TextBox : Component
 {
-    /// <summary>While the reader skips, a line is seen for so long.</summary>
-    const float SkippedSeconds = 0.09f;
-
-    [Authored] float lettersPerSecond = 48, breath = 0.32f, shortBreath = 0.12f;
     [Authored] SceneObject ribbon, arrow;
     [Authored] Label nameText, text;
     Story story = null!;
@@ -44,11 +40,24 @@ public sealed class TextBox : Component
         ready += FrameTime.Delta;
         while (ready > 0 && IsWriting)
         {
-            var letter = text.Text[text.Letters++];
-            var isInside = IsWriting && text.Text[text.Letters] is ' ' or '”' or '“';
-            ready -= 1 / lettersPerSecond + (!isInside ? 0 : letter switch { '.' or '!' or '?' or '…' or ':' => breath, ',' or ';' or '–' or '—' => shortBreath, _ => 0 });
+            ready -= 1 / story.Settings.lettersPerSecond + SilenceAfter(text.Letters);
+            text.Letters++;
         }
         return !IsWriting;
+    }
+
+    /// <summary>Only inside a line; a closing quotation mark belongs to its sentence.</summary>
+    float SilenceAfter(int letter)
+    {
+        var words = text.Text;
+        if (letter + 1 >= words.Length || words[letter + 1] != ' ') return 0;
+        if (letter > 0 && words[letter] is '”' or '“') letter--;
+        return words[letter] switch
+        {
+            '.' or '!' or '?' or '…' or ':' => story.Settings.breath,
+            ',' or ';' or '–' or '—' => story.Settings.shortBreath,
+            _ => 0,
+        };
     }
 
     /// <summary>In the language of now, whole if it was.</summary>
@@ -63,7 +72,7 @@ public sealed class TextBox : Component
     {
         arrow.SetActive(true);
         var shown = FrameTime.UnscaledNow;
-        await token.Until(() => token.IsTapped || (token.IsSkipping && FrameTime.UnscaledNow - shown >= SkippedSeconds));
+        await token.Until(() => token.IsTapped || (token.IsSkipping && FrameTime.UnscaledNow - shown >= story.Settings.skippedSeconds));
         arrow.SetActive(false);
     }
 }

@@ -114,6 +114,7 @@ public sealed class QuilletController : MonoController<QuilletController>
         var story = Story.Start();
         if (story == begun) return story;
         begun = story;
+        if (QuilletConfigurationRepository.Instance.GetFirst() is { } configuration) story.Settings = configuration.settings;
         story.Variables.Set(PlayerName, NSServer.Server.Player?.Name ?? "");
         story.Player.Stopped += () =>
         {
