@@ -91,6 +91,7 @@ static class QuestShots
             game.Tap("PartySelection/healAllCharactersCard");
         }),
         In("quest-success", game => ShowResult(game, isWon: true)),
+        In("quest-success-first", game => ShowResult(game, isWon: true, seconds: 0)),
         In("quest-failure", game => ShowResult(game, isWon: false)),
         In("quest-repair", game =>
         {
@@ -158,7 +159,7 @@ static class QuestShots
     }
 
     /// <summary>A seed that breaks a sword, hurts somebody and brings one to her next level.</summary>
-    static void ShowResult(HeadlessGame game, bool isWon)
+    static void ShowResult(HeadlessGame game, bool isWon, float seconds = 2.5f)
     {
         NSInventory.InventoryController.Instance.PutConsumable("Whetstone", 3);
         var party = new List<QuestHero> { Hire("Colette", 190), Hire("Blair", 590), Hire("Virid", 5000), Hire("Emma", 150) };
@@ -171,7 +172,7 @@ static class QuestShots
         Quests.Quests.QuestRuns[0].Timer!.Complete();
         game.Run(0.5);
         Quests.ClaimQuestRun(Quests.Quests.QuestRuns[0]);
-        game.Run(2.5);
+        game.Run(seconds);
     }
 
     static void Choose(HeadlessGame game, string id) => game.Tap(Scenes.All<HeroWindow>().First(card => card.Object.Active && card.Customer.GetID() == id).Object);

@@ -35,35 +35,3 @@ public sealed class GearCard : UIView
 
     void OnTap() => Object.InParents<EquipHero>()!.OpenChangeEquipment(Slot);
 }
-
-/// <summary>A piece of gear with its power, and how easily it breaks in a certain place.</summary>
-public sealed class GearFace : UIView
-{
-    [Authored] QualityFrame craftedItemQualityView;
-    [Authored] Label gearLevel, power, breakingChance;
-    [Authored] Image breakingIcon;
-
-    public Label Power => power;
-
-    public void Setup(ListListModelString slot, CraftedItem item)
-    {
-        craftedItemQualityView.Setup(item.Id, item.Quality);
-        gearLevel.SetLocalize("TierShort", $"{item.Blueprint.Tier}");
-        power.Text = item.Power.ToString(CultureInfo.InvariantCulture);
-        var breakingClass = slot.BreakingClass(item.Blueprint.Type)!;
-        breakingIcon.LoadSprite(breakingClass + " icon");
-        breakingChance.Text = QuestSystemRepository.Instance.QuestSystem.GetGearBreakingPercentage(breakingClass, item).ToString("0.#", CultureInfo.InvariantCulture) + "%";
-    }
-}
-
-/// <summary>A type of goods that can be worn somewhere, and how easily it breaks there.</summary>
-public sealed class GearTypeView : UIView
-{
-    [Authored] Image breakingChance, gearType;
-
-    public void Setup(string breakingChanceId, string gearTypeId)
-    {
-        breakingChance.LoadSprite(breakingChanceId);
-        gearType.LoadSprite(gearTypeId);
-    }
-}

@@ -48,7 +48,7 @@ public sealed class HeroesPanel : UIView
     void OpenEquipHero(QuestHero hero)
     {
         QuestController.Instance.ReadyToBuyHeroSeen(hero);
-        OpenSoon.Try(() => QuestController.Instance.OpenEquipHero(hero, orderedQuestHeros));
+        QuestController.Instance.OpenEquipHero(hero, orderedQuestHeros);
     }
 
     // ---- order

@@ -29,6 +29,8 @@ public sealed class PartyFigure : UIView
 
     Vector2 Home => home ??= Rect.AnchoredPosition;
 
+    public static void Cheer(Figure figure) => figure.Play(figure.HasAnimation("Rejoice") ? "Rejoice" : "animation");
+
     public static void WalkIn(Figure figure)
     {
         figure.Play("Walk", loop: true);

@@ -7,6 +7,8 @@ using NSQuest.Save;
 /// <summary>The quest board: islands with their quests, and the parties that are on the way.</summary>
 public sealed class QuestPanel : PanelView
 {
+    const string Music = "quest-map";
+
     [Authored] QuestSlot questSlot;
     [Authored] SceneObject addSlot;
     readonly List<QuestSlot> questSlots = [];
@@ -39,6 +41,13 @@ public sealed class QuestPanel : PanelView
     {
         Open();
         ShowParties();
+        SoundController.Instance.PlayMusic(Music);
+    }
+
+    protected override void OnShowMainScreen()
+    {
+        base.OnShowMainScreen();
+        SoundController.Instance.StopMusic(Music);
     }
 
     [ObserverMethod] void OnQuestsRunFinished(QuestRun run) => SoundController.Instance.PlaySound("PartyReturns");

@@ -13,7 +13,8 @@ using NSQuest.Save;
 /// <summary>What a party brings home, how everybody is, and what broke.</summary>
 public sealed class QuestResult : UIView
 {
-    [Authored] SceneObject content, succes, fail, repairs;
+    [Authored] SceneObject content, fail, repairs;
+    [Authored] List<SceneObject> succes = [];
     [Authored] Label titleText, questName;
     [Authored] QuestReward reward;
     [Authored] List<QuestResultHeroView> heroes = [];
@@ -56,7 +57,7 @@ public sealed class QuestResult : UIView
         SoundController.Instance.PlaySound(sound);
         titleText.SetLocalize(title);
         questName.SetLocalize(run.QuestInstance.GetID());
-        succes.SetActive(run.IsQuestRunSuccess);
+        foreach (var part in succes) part.SetActive(run.IsQuestRunSuccess);
         fail.SetActive(!run.IsQuestRunSuccess);
         brokenItems = run.BrokenItems;
         if (brokenItems.Count > 0) After(QuestResultHeroView.BreakSeconds, () => SoundController.Instance.PlaySound("GearBreaks"));

@@ -43,7 +43,7 @@ public sealed class QuestResultHeroView : UIView
         if (!body.IsAlive) return;
         if (!run.IsQuestRunSuccess) body.Face = "Worried";
         else if (run.InjuredHeroes.Contains(questHero!)) body.Face = "Annoyed";
-        else body.Play("animation");
+        else PartyFigure.Cheer(body);
     }
 
     void ShowLesson(QuestLesson lesson)

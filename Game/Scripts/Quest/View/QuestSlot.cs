@@ -43,8 +43,8 @@ public sealed class QuestSlot : UIView
     /// <summary>They walk until they are back, and are glad then.</summary>
     void Move(Figure figure)
     {
-        if (QuestRun is not { Completed: true }) figure.Play("Walk", loop: true);
-        else if (figure.HasAnimation("animation")) figure.Play("animation");
+        if (QuestRun is { Completed: true }) PartyFigure.Cheer(figure);
+        else figure.Play("Walk", loop: true);
     }
 
     void Show(bool isFree)
