@@ -64,6 +64,8 @@ public sealed class PlayTests : IDisposable
         game.Skip(TimeSpan.FromMinutes(11));
         Send("Virid");
         Assert.Single(Quests.QuestRuns);
+        game.Tap("QuestPanel/shop");
+        Assert.False(game.IsShown("QuestPanel/content"));
     }
 
     [Fact]

@@ -44,6 +44,7 @@ public sealed class QuestPanel : PanelView
         SoundController.Instance.PlayMusic(Music);
     }
 
+    [ObserverMethod]
     protected override void OnShowMainScreen()
     {
         base.OnShowMainScreen();
