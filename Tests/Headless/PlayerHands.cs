@@ -6,6 +6,7 @@ public static class PlayerHands
     public static void SkipStory(this HeadlessGame game)
     {
         game.Run(0.5);
+        game.Until(() => !NSQuillet.QuilletController.Instance.IsLoadingStory, "the story");
         while (game.IsShown("StoryScreen"))
         {
             game.Press(Key.Space);
