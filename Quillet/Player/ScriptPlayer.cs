@@ -27,6 +27,7 @@ public sealed class ScriptPlayer(Story story)
         await story.Localization.Open(name);
         Cancel();
         (script, next, IsSkipping) = (loaded, 0, false);
+        story.Stage.Prepare(loaded.Commands.OfType<Background>().Select(command => command.Place).Skip(1));
         _ = Play(loaded, token = new StoryToken(() => IsSkipping));
     }
 

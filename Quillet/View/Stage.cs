@@ -1,5 +1,7 @@
 namespace Quillet.View;
 
+using System.Numerics;
+
 /// <summary>A place and the people in it.</summary>
 public sealed class Stage : Component
 {
@@ -20,6 +22,15 @@ public sealed class Stage : Component
     public bool HasSomebodyInTheMiddle => actors.Values.Any(person => person.IsInTheMiddle);
 
     public Sprite? PictureOf(string id) => new[] { $"{folder}/{id}", id }.Where(Sprites.Exists).Select(Sprites.Find).FirstOrDefault();
+
+    /// <summary>Large pictures take a while to make: those of later places are ready when they are needed.</summary>
+    internal void Prepare(IEnumerable<string> later)
+    {
+        var (room, shape) = (Screen.Size / ScreenCanvas.Scale, 16f / 9);
+        var size = room.X / room.Y > shape ? new Vector2(room.X, room.X / shape) : new Vector2(room.Y * shape, room.Y);
+        var pictures = later.Distinct().Select(PictureOf).OfType<Sprite>().ToArray();
+        Task.Run(() => Array.ForEach(pictures, picture => picture.Prepare(size)));
+    }
 
     public async Task ShowPlace(string id, float seconds, StoryToken token)
     {
