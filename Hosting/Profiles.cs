@@ -5,6 +5,8 @@ using Hollix;
 using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
+using NSCraft;
+using NSTutorial.Model;
 
 /// <summary>Players who are further than a new one, made by the game itself: "new", "taught" (what the first day teaches), "rich" and "late".</summary>
 public static class Profiles
@@ -24,10 +26,22 @@ public static class Profiles
     {
         if (name is not ("taught" or "rich" or "late")) throw new ArgumentException($"There is no profile '{name}': new, taught, rich, late.");
         using var game = HeadlessGame.Start(date: date).OpenShop(language);
-        Profile.Instance.ProfileData!.TutorialHolder.FinishTutorial();
+        Teach(Profile.Instance.ProfileData!);
         if (name != "taught") Enrich(isLate: name == "late");
         game.Run(0.5);
         return Json.Write(Profile.Instance.ProfileData!);
+    }
+
+    /// <summary>Without the hour that it takes.</summary>
+    static void Teach(ProfileData profile)
+    {
+        var tutorial = profile.TutorialHolder;
+        foreach (var step in tutorial.Tutorials.ToArray()) tutorial.Completed(step);
+        tutorial.FinishTutorial();
+        tutorial.ReleaseAll();
+        profile.TownOrderHolder.TutorialCompleted();
+        foreach (var blueprint in BlueprintRepository.Instance.GetAll(row => row.id is "Sword_1_1" or "Armor_1_1")) profile.Craft.AddNewBlueprintHolder(blueprint);
+        foreach (var heroine in (string[])["Colette", "Emma", "Blair", "Virid"]) Furniture_07_BuyRack.GrantTutorialHero(heroine);
     }
 
     static void Enrich(bool isLate)

@@ -112,7 +112,7 @@ public sealed class LongTradeTests : IDisposable
 
     void Serve()
     {
-        while (First<MapCharacterBubble>(bubble => bubble.GetBuyButton().Object.Active && bubble.Object.Parent!.Get<CustomerView>() != null) is { } bubble)
+        while (First<MapCharacterBubble>(bubble => IsWithinReach(bubble.GetBuyButton()) && bubble.Object.Parent!.Get<CustomerView>() != null) is { } bubble)
         {
             game.Tap(bubble.Require<MapCharacterBubble>().GetBuyButton().Object);
             game.Run(0.2);
@@ -146,4 +146,8 @@ public sealed class LongTradeTests : IDisposable
         game.Run(0.2);
         while (Keys.TopWindow is KeyWindow { Object: var window } && window.Name != "suggestionView") game.Press(Key.Escape);
     }
+
+    /// <summary>Where two stand close together, the one in front is served first.</summary>
+    static bool IsWithinReach(Button button) =>
+        button.Object.Active && Pointer.At(HeadlessGame.PlaceOf(button.Object))?.InParents<Button>() == button;
 }

@@ -7,7 +7,7 @@ static class CraftFeature
     public static readonly Feature Main = new()
     {
         Tables = [typeof(BlueprintRepository), typeof(BlueprintQualityRepository), typeof(BlueprintCategoryRepository), typeof(ItemTypeBasePriceRepository), typeof(CraftingSlotRepository)],
-        Controllers = [typeof(CraftController), typeof(FirstBlueprints)],
+        Controllers = [typeof(CraftController)],
         Views =
         [
             (ScreenLayer.Hud, "CraftQueue"), (ScreenLayer.Panels, "CraftPanel"), (ScreenLayer.Windows, "BlueprintInfo"),

@@ -27,7 +27,7 @@ public class ConditionTests
 
     static HeadlessGame Shop()
     {
-        var game = HeadlessGame.Start(new PreparedPlayer());
+        var game = HeadlessGame.Start("taught");
         game.OpenShop();
         return game;
     }

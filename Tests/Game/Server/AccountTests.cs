@@ -11,7 +11,7 @@ public class AccountTests
     [Fact]
     public void A_guest_links_an_account_in_the_shop_and_plays_on_as_the_same_player()
     {
-        using var game = HeadlessGame.Start(new PreparedPlayer()).OpenShop();
+        using var game = HeadlessGame.Start(Profiles.Make("taught") with { Name = "" }).OpenShop();
         var player = Backend.Player!.GetID();
         CurrenciesController.Instance.Put(Gold.ValueOf(77));
         game.Tap("TopMenu/menu");

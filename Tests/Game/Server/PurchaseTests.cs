@@ -12,7 +12,7 @@ public class PurchaseTests
 
     static HeadlessGame Shop(int coins)
     {
-        var game = HeadlessGame.Start(new PreparedPlayer { Name = "Ada", Coins = coins });
+        var game = HeadlessGame.Start(Profiles.Make("taught") with { Coins = coins });
         game.OpenShop();
         return game;
     }

@@ -67,8 +67,10 @@ public sealed class EquipHero : PanelView
             Open();
             tabs.Open();
         }
-        if (questHero != hero) characterPrefabHolder.Setup(hero.GetID() + "_UI", ShowFace);
+        var isShown = questHero == hero;
         (questHero, heroes) = (hero, order);
+        // Her picture may be there at once.
+        if (!isShown) characterPrefabHolder.Setup(hero.GetID() + "_UI", ShowFace);
         if (TakeOffStrangeGear(hero)) return;
         increaseExperienceWindow.Hide();
         increasePowerWindow.Hide();

@@ -22,6 +22,7 @@ public sealed class QuilletController : MonoController<QuilletController>
     /// <summary>The one that this controller listens to.</summary>
     Story? begun;
 
+    public bool IsPlaying => playingStory;
     public bool IsLoadingStory => loadState is LoadState.Downloading or LoadState.Starting;
     public bool CanCancelStory => isCancelable && loadState is LoadState.Downloading or LoadState.Failed;
     public long StoryDownloadedBytes { get; private set; }

@@ -52,13 +52,7 @@ public sealed class TutorialController : MonoController<TutorialController>
         ProfileController.Instance.RequestSave();
     }
 
-    [ObserverMethod]
-    void OnNewGameStart()
-    {
-        if (TutorialStep.Find("StartTutorial") == null) TutorialHolder.FinishTutorial();
-        else TutorialHolder.AddTutorial("StartTutorial");
-    }
-
+    [ObserverMethod] void OnNewGameStart() => TutorialHolder.AddTutorial(nameof(Model.StartTutorial));
     [ObserverMethod] void OnInitializeTuorial() => TutorialHolder.Reinstance();
 
     [ObserverMethod]

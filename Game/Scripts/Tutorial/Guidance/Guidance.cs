@@ -2,6 +2,8 @@ namespace NSTutorial;
 
 using NSCamera;
 using NSCopperKettle;
+using NSCopperKettle.Repository;
+using NSQuillet;
 
 /// <summary>
 /// Leads the player's finger along the way that was begun last. Meanwhile nothing else can be pressed, unless a popup asks for the
@@ -9,7 +11,7 @@ using NSCopperKettle;
 /// </summary>
 public sealed class Guidance(TutorialController tutorial)
 {
-    const float Interval = 0.1f, AfterTap = 0.5f, Patience = 10, LongPatience = 40, CoveredFor = 0.6f;
+    const float Interval = 0.1f, BeforeFirst = 0.35f, AfterTap = 0.5f, Patience = 10, LongPatience = 40, CoveredFor = 0.6f;
 
     readonly List<(object Owner, Way Way)> ways = [];
     Button? target;
@@ -30,7 +32,7 @@ public sealed class Guidance(TutorialController tutorial)
         Begin();
     }
 
-    void Begin() => (untilLook, waited, covered, isLost) = (0, 0, 0, false);
+    void Begin() => (untilLook, waited, covered, isLost) = (BeforeFirst, 0, 0, false);
 
     /// <summary>Something was pressed: it takes a moment to answer.</summary>
     public void Pressed() => (target, untilLook, waited) = (null, AfterTap, 0);
@@ -38,12 +40,13 @@ public sealed class Guidance(TutorialController tutorial)
     public void Step(float seconds)
     {
         untilLook -= seconds;
-        if (ways.Count == 0 || untilLook > 0 || DialogueController.Instance.IsPlaying) return;
+        if (ways.Count == 0 || untilLook > 0 || DialogueController.Instance.IsPlaying || QuilletController.Instance.IsPlaying) return;
         untilLook = Interval;
         var way = ways[^1].Way;
-        if (way.IsClosed())
+        if (way.Missing() is { } missing)
         {
             Release();
+            tutorial.ShowTutorialTask(() => LocalizationRepository.GetText(missing), TutorialController.TaskIcon);
             return;
         }
         if (way.Waits())

@@ -2,7 +2,6 @@ namespace NSTutorial;
 
 using NSCopperKettle.Repository;
 using NSMapCharacter.View;
-using NSTutorial.View;
 
 /// <summary>A control that the hand may point at, and what the task bar says meanwhile.</summary>
 public sealed class Place
@@ -18,13 +17,15 @@ public sealed class Place
     public Func<string>? Task => task;
 
     public static Place On<T>(Func<T, bool>? which = null) where T : Component =>
-        new(typeof(T).Name, () => ButtonOf(Scenes.All<T>().FirstOrDefault(c => c.Object.Active && (which?.Invoke(c) ?? true))));
+        new(typeof(T).Name, () => ButtonOf(Scenes.All<T>().FirstOrDefault(c => c.Object.Active && which?.Invoke(c) != false)?.Object));
 
     /// <summary>What somebody says over her head.</summary>
     public static Place Bubble(string character) => new($"{character}'s bubble", () =>
         Scenes.All<MapCharacterView>().FirstOrDefault(w => w.CharacterName == character)?.CharacterBubble.GetBuyButton());
 
-    public static Place At(string name, Func<Component?> find) => new(name, () => ButtonOf(find()));
+    public static Place At(string name, Func<SceneObject?> find) => new(name, () => ButtonOf(find()));
+
+    static Button? ButtonOf(SceneObject? found) => found?.All<Button>(includeInactive: false).FirstOrDefault(button => button.CanUse);
 
     public Place Saying(string key, params string[] values) => Saying(() => LocalizationRepository.GetText(key, values));
 
@@ -51,12 +52,4 @@ public sealed class Place
     public bool LeavesMap { get; private set; }
 
     public Button? Find() => isMeant() && find() is { Object.Active: true, CanUse: true } button ? button : null;
-
-    static Button? ButtonOf(Component? found) => found switch
-    {
-        null => null,
-        TutorialButton marker => marker.Button,
-        Button button => button,
-        _ => found.Object.Get<Button>() ?? found.Object.First<Button>(),
-    };
 }

@@ -10,6 +10,6 @@ public sealed class Way(params Place[] places)
 
     /// <summary>There is nothing to press yet: the player watches.</summary>
     public Func<bool> Waits { get; init; } = () => false;
-    /// <summary>It can't be gone now, for want of gold or room: the player plays on until it can.</summary>
-    public Func<bool> IsClosed { get; init; } = () => false;
+    /// <summary>The key of what is missing first: gold or room. The player plays on until it is there.</summary>
+    public Func<string?> Missing { get; init; } = () => null;
 }

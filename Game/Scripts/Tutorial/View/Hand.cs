@@ -6,8 +6,8 @@ using NSCopperKettle.Base;
 /// <summary>A hand that points at a button and takes the player's tap for it. It follows the button wherever it goes.</summary>
 public abstract class Hand : UIView
 {
-    /// <summary>Fingers come from above where there is no room below.</summary>
-    const float LowestPart = 200;
+    /// <summary>The hand comes from the other side where there is no room for it.</summary>
+    const float LowestPart = 200, RightPart = 160;
 
     [Authored] RectTransform tutorialButton;
     [Authored] SceneObject finger;
@@ -41,8 +41,9 @@ public abstract class Hand : UIView
         var (low, high) = (Rect.FromScreen(rect.ToScreen(rect.Min)), Rect.FromScreen(rect.ToScreen(rect.Max)));
         tutorialButton.AnchoredPosition = (low + high) / 2;
         tutorialButton.SizeDelta = high - low;
-        var isLow = low.Y - Rect.Min.Y < LowestPart;
-        finger.Transform.LocalScale = new Vector3(1, isLow ? -1 : 1, 1);
+        var middle = tutorialButton.AnchoredPosition;
+        var (isLow, isRight) = (low.Y - Rect.Min.Y < LowestPart, Rect.Max.X - middle.X < RightPart);
+        finger.Transform.LocalScale = new Vector3(isRight ? -1 : 1, isLow ? -1 : 1, 1);
     }
 
     protected void OnTapTutorialButton()

@@ -8,6 +8,7 @@ using NSCopperKettle.View;
 /// <summary>What there is to do now, with a bar when it takes a while.</summary>
 public sealed class TutorialTask : UIView
 {
+    [Authored] SceneObject place;
     [Authored] ImageText imageText;
     [Authored] SceneObject progressRoot, craftItemBackground;
     [Authored] Label progressAmountText;
@@ -23,6 +24,9 @@ public sealed class TutorialTask : UIView
         TutorialController.Instance.Attach(this);
         CurrenciesController.Instance.Attach(this);
     }
+
+    /// <summary>Windows have a title at this place; in them the hand is enough.</summary>
+    protected override void EachFrame() => place.SetActive(Keys.TopWindow == null);
 
     void Show(Func<string> text, string icon, bool withProgress)
     {

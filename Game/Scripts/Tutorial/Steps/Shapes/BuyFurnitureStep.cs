@@ -19,7 +19,10 @@ public abstract class BuyFurnitureStep<TNext> : TutorialStep where TNext : Tutor
             return;
         }
         Hear(MapObjectController.Instance);
-        Lead(new Way(WayToPiece) { IsClosed = () => !IsPossible || !CurrenciesController.Instance.CanTake(Price) || !HasRoom });
+        Lead(new Way(WayToPiece)
+        {
+            Missing = () => !IsPossible || !CurrenciesController.Instance.CanTake(Price) ? "TutorialNeedsGold" : !HasRoom ? "TutorialNeedsRoom" : null,
+        });
     });
 
     /// <summary>From the last press back to the first.</summary>

@@ -6,7 +6,7 @@ using NSCopperKettle.Base;
 public sealed class MenuButton : UIView
 {
     [Authored] Image picture, shape;
-    [Authored] SceneObject locked, open;
+    [Authored] SceneObject locked, open, dot;
     [Authored] Label levelText;
     Button button;
 
@@ -24,6 +24,8 @@ public sealed class MenuButton : UIView
         if (open.ActiveSelf == button.Interactable) return;
         open.SetActive(button.Interactable);
         locked.SetActive(!button.Interactable);
+        // Nothing calls from behind a lock.
+        dot.SetActive(button.Interactable);
         if (button.Interactable) open.Require<Animator>().SetTrigger("Open");
     }
 }

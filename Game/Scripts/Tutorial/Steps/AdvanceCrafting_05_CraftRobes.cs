@@ -1,0 +1,90 @@
+namespace NSTutorial.Model;
+
+using System.Globalization;
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCraft;
+using NSCraft.Model;
+using NSCraft.Save;
+using NSCraft.View;
+using NSTutorial.View;
+
+/// <summary>
+/// Whoever makes a thing often enough learns the next one: the first robe with the hand, the others alone, then the new blueprint is
+/// studied.
+/// </summary>
+public sealed class AdvanceCrafting_05_CraftRobes : TutorialStep
+{
+    public const string IngredientBlueprintId = "Robe_1_1", TargetBlueprintId = "Robe_2_1", CraftRobesTaskLocalizationKey = "TutorialCraftRobes";
+
+    static Craft Craft => CraftController.Instance.Craft;
+    static bool IsResearched => Craft.GetBlueprintHolder(TargetBlueprintId) != null;
+    static bool IsDiscovered => Craft.DiscoveredBlueprints.Contains(TargetBlueprintId);
+    static int CraftedRobeCount => Craft.GetBlueprintHolder(IngredientBlueprintId)?.CraftCount ?? 0;
+    static bool IsRobeOnBench => Craft.CraftedBlueprints.Exists(crafted => crafted.Blueprint.GetID() == IngredientBlueprintId);
+    static string TargetName => LocalizationRepository.GetText(TargetBlueprintId);
+
+    public AdvanceCrafting_05_CraftRobes()
+    {
+        Hear(CraftController.Instance);
+        if (!IsDiscovered && CraftedRobeCount == 0 && !IsRobeOnBench) LeadToFirstRobe();
+        ShowProgress();
+        When(() => IsDiscovered || IsResearched, () => OnceInShop(Research));
+    }
+
+    /// <summary>A place at the workbench has to be free first.</summary>
+    static Place[] ToWorkbench(Place card) =>
+        [card, CraftPlaces.Finished().If(() => Craft.FreeSlotCount <= 0), Place.On<CraftButton>().If(() => Craft.FreeSlotCount > 0)];
+
+    void LeadToFirstRobe() => Lead(new Way(ToWorkbench(CraftPlaces.Blueprint(IngredientBlueprintId)))
+    {
+        Waits = () => Craft.FreeSlotCount <= 0 && !Craft.CraftedBlueprints.Exists(crafted => crafted.IsCompleted),
+    });
+
+    /// <summary>The player makes the others alone.</summary>
+    [ObserverMethod]
+    void OnCraftBlueprint(CraftedBlueprint crafted)
+    {
+        crafted.CraftedItem.ForceQuality(BlueprintQualityRepository.Instance.BasicQuality);
+        if (crafted.Blueprint.GetID() == IngredientBlueprintId && !IsDiscovered) StopLeading();
+    }
+
+    /// <summary>What is missing has to be fetched.</summary>
+    [ObserverMethod] void OnShowMissingRequirements(List<BlueprintRecipe> missing) => StopLeading();
+
+    [ObserverMethod]
+    void OnCraftedBlueprintPickup(CraftedBlueprint crafted)
+    {
+        if (crafted.Blueprint.GetID() == IngredientBlueprintId && !IsDiscovered) ShowProgress();
+    }
+
+    void ShowProgress()
+    {
+        if (IsDiscovered) return;
+        var milestone = BlueprintRepository.Instance.GetByID(IngredientBlueprintId)!.craftingUpgrades
+            .FirstOrDefault(m => m.Property is DiscoverBlueprint found && found.BlueprintId == TargetBlueprintId);
+        var (made, needed) = (CraftedRobeCount, milestone?.NeededToLevel ?? 0);
+        var left = (needed - made).ToString(CultureInfo.InvariantCulture);
+        Tutorial.ShowTutorialTaskProgressValue(
+            () => LocalizationRepository.GetText(CraftRobesTaskLocalizationKey, left), made, needed, TargetBlueprintId, IngredientBlueprintId);
+    }
+
+    void Research()
+    {
+        Lead(ToWorkbench(CraftPlaces.Research(TargetBlueprintId).Saying("TutorialClickResearchItem", TargetName))
+            .Prepend(Place.On<TutorialResearchConfirmButton>().Saying("TutorialClickResearchConfirm", TargetName)).ToArray());
+        When(() => IsResearched, () =>
+        {
+            StopLeading();
+            When(() => PopupController.Instance.WindowsCount == 0, LeavePanel);
+        });
+    }
+
+    void LeavePanel()
+    {
+        Lead(Place.On<TutorialCloseButton>());
+        When(() => Tutorial.FindObject<CraftPanel>() is not { IsOpen: true }, GoOn<AdvanceCrafting_06_Tier2Info>);
+    }
+}

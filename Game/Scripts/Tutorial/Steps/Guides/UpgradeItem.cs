@@ -1,0 +1,67 @@
+namespace NSTutorial.Model;
+
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCraft;
+using NSCraft.Save;
+using NSCraft.View;
+using NSTutorial.View;
+
+/// <summary>Now and then a piece turns out better than planned. The first time it is polished for nothing.</summary>
+public sealed class UpgradeItem : TutorialStep
+{
+    public const string DialogueSceneId = "tut_UpgradeItem", MasterpieceQualityId = "Fine";
+
+    Masterpiece? masterpiece;
+    bool isChosen, isUpgraded;
+
+    public UpgradeItem()
+    {
+        Hear(CraftController.Instance);
+        Hear(PopupController.Instance);
+    }
+
+    [ObserverMethod]
+    void OnCraftedBlueprintPickup(CraftedBlueprint crafted)
+    {
+        if (isChosen) return;
+        isChosen = true;
+        var item = crafted.CraftedItem;
+        if (item.Quality == CraftedItem.BasicQuality) item.ForceQuality(BlueprintQualityRepository.Instance.GetByID(MasterpieceQualityId)!);
+        item.OverideUpgradePrice(0);
+    }
+
+    [ObserverMethod]
+    void OnShowPopupWindow(object sender)
+    {
+        if (sender is not Masterpiece window || masterpiece != null) return;
+        masterpiece = window;
+        window.SetCollectButtonInteractable(false);
+        Hear(DialogueController.Instance);
+        Hear(Tutorial);
+        DialogueController.Instance.PlayDialogue(DialogueSceneId);
+    }
+
+    [ObserverMethod]
+    void OnDialogueCompleted(string scene)
+    {
+        if (scene != DialogueSceneId) return;
+        Lead(Place.On<TutorialUpgradeItem>().If(() => !isUpgraded), Place.On<TutorialCollectItem>().If(() => isUpgraded));
+    }
+
+    [ObserverMethod]
+    void OnTutorialButtonClicked(Button button)
+    {
+        if (isUpgraded) return;
+        isUpgraded = true;
+        masterpiece!.SetCollectButtonInteractable(true);
+    }
+
+    [ObserverMethod]
+    void OnClosePopupWindow(object sender)
+    {
+        if (sender != masterpiece) return;
+        Complete();
+        Tutorial.EnableInput();
+    }
+}

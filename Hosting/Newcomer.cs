@@ -1,0 +1,128 @@
+namespace CopperKettle.Hosting;
+
+using Hollix;
+using NSCopperKettle;
+using NSCopperKettle.Repository;
+using NSCopperKettle.View;
+using NSCraft;
+using NSCraft.Save;
+using NSCraft.View;
+using NSInventory;
+using NSMapCharacter.View;
+using NSTutorial;
+using Quillet;
+using Quillet.View;
+
+/// <summary>
+/// Somebody who plays for the first time: reads what is said, follows the hand, closes what asks to be closed, and otherwise does what
+/// the task bar says. Nothing is pressed that isn't shown and lit.
+/// </summary>
+public sealed class Newcomer(HeadlessGame game)
+{
+    const double WordsPerSecond = 250 / 60.0, Reaction = 0.8;
+
+    static TutorialController Tutorial => TutorialController.Instance;
+
+    /// <summary>The steps the player is at; the first one is on the main way.</summary>
+    public static string At => string.Join(", ", Tutorial.TutorialHolder.Tutorials);
+
+    /// <summary>One look at the screen and what follows from it; says what that was.</summary>
+    public string Play()
+    {
+        if ((Read() ?? FollowHand() ?? AnswerPopup() ?? KeepShop()) is { } did) return did;
+        game.Run(1);
+        return "waits";
+    }
+
+    void ReadFor(string text) => game.Run(Reaction + text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length / WordsPerSecond);
+
+    string? Read()
+    {
+        if (game.IsShown("TutorialDialoguePanel/content"))
+        {
+            ReadFor(game.Text("TutorialDialoguePanel/bodyText"));
+            game.Tap("TutorialDialoguePanel/content");
+            return "listens";
+        }
+        if (!game.IsShown("StoryScreen")) return null;
+        ReadFor(game.IsShown("StoryScreen/textBox") ? game.Text("StoryScreen/textBox") : "");
+        if (Story.Current is { Screen.Choices.IsOpen: true }) game.Tap(Scenes.All<ChoiceButton>().First(choice => choice.Object.Active).Object);
+        else game.Tap("StoryScreen");
+        return "reads a story";
+    }
+
+    /// <summary>What a window proposes; if nothing, it is closed.</summary>
+    string? Answer(SceneObject window)
+    {
+        var buttons = window.All<Button>(includeInactive: false).Where(button => button.CanUse).ToArray();
+        return (buttons.FirstOrDefault(button => button.Look?.IsMain == true) ?? buttons.FirstOrDefault()) is { } answer
+            ? Press(answer.Object, $"presses {answer.Object.Name} in {window.Name}") : null;
+    }
+
+    string? FollowHand()
+    {
+        foreach (var hand in (string[])["TutorialPanel/tutorialButton", "TutorialMapButton/tutorialButton"])
+            if (game.IsShown(hand))
+            {
+                game.Run(Reaction);
+                if (game.IsShown(hand)) game.Tap(hand);
+                return "follows the hand";
+            }
+        return null;
+    }
+
+    string? AnswerPopup()
+    {
+        if (PopupController.Instance.Shown is not Component popup) return null;
+        game.Run(Reaction);
+        return Answer(popup.Object);
+    }
+
+    // ---- simple habits: sell, take what is finished, begin something new
+
+    static Craft Bench => CraftController.Instance.Craft;
+
+    string? KeepShop()
+    {
+        if (!Tutorial.IsInputEnabled) return null;
+        if (game.IsShown("CustomerPanel/content")) return Press(game.IsShown("CustomerPanel/sell") ? "CustomerPanel/sell" : "CustomerPanel/refuse", "sells");
+        if (game.IsShown("CraftPanel/content")) return Craft();
+        if (Keys.TopWindow is KeyWindow window) return Answer(window.Object);
+        if (Scenes.All<CraftedItemView>().FirstOrDefault(card => card.Object.Active && card.IsCompleted) is { } finished && HasRoom) return Press(finished.Object, "takes a piece");
+        if (Scenes.All<MapCharacterBubble>().FirstOrDefault(bubble => IsWithinReach(bubble.GetBuyButton())) is { } bubble) return Press(bubble.GetBuyButton().Object, "serves somebody");
+        if (Bench.FreeSlotCount > 0 && Bench.Blueprints.Exists(CanMake)) return Press(Scenes.All<CraftButton>().First().Object, "goes to the workbench");
+        return null;
+    }
+
+    /// <summary>Of two who stand close together, the one in front.</summary>
+    static bool IsWithinReach(Button button) => button.Object.Active && Pointer.At(HeadlessGame.PlaceOf(button.Object))?.InParents<Button>() == button;
+
+    static bool HasRoom => InventoryController.Instance.CanPutCraftedItemAmount(1);
+    static bool CanMake(BlueprintHolder holder) => holder.GetResourcesCost().TrueForAll(part => part.CanTake());
+
+    /// <summary>What was made least is the most interesting.</summary>
+    string Craft()
+    {
+        if (Bench.Blueprints.Where(CanMake).OrderBy(holder => holder.CraftCount).FirstOrDefault() is not { } next || Bench.FreeSlotCount <= 0)
+        {
+            game.Press(Key.Escape);
+            return "leaves the workbench";
+        }
+        var card = Scenes.All<ItemViewCraft>().FirstOrDefault(card => card.Object.Active && card.Blueprint == next.Blueprint);
+        if (card != null) return Press(card.Object.Find("craft")!, $"makes {next.GetID()}");
+        var category = BlueprintCategoryRepository.Instance.GetFirst(row => row.List.Contains(next.Blueprint.Type))!;
+        var tab = Scenes.All<OnOffButton>().First(tab => tab.Object.Active && tab.Object.Find("caption")?.Get<Label>()?.Text == LocalizationRepository.GetText(category.GetID()));
+        return Press(tab.Object, $"looks at {category.GetID()}");
+    }
+
+    string Press(string path, string what) => Press(game.Object(path), what);
+
+    string Press(SceneObject target, string what)
+    {
+        game.Run(Reaction);
+        if (!Tutorial.IsInputEnabled || game.IsShown("StoryScreen")) return "looks";
+        if (target.Active) game.Tap(target);
+        game.Run(0.3);
+        return what;
+    }
+}
