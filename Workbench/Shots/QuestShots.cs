@@ -14,7 +14,7 @@ static class QuestShots
 {
     static QuestController Quests => QuestController.Instance;
 
-    static Shot In(string name, Action<HeadlessGame> steps) => new(name, game =>
+    static Shot In(string name, Action<HeadlessGame> steps, float after = 1) => new(name, game =>
     {
         game.OpenShop();
         CurrenciesController.Instance.Put(Gold.ValueOf(12000));
@@ -25,7 +25,7 @@ static class QuestShots
         Quests.Quests.AddQuestSlot();
         RaiseGuilds();
         steps(game);
-        game.Run(1);
+        game.Run(after);
     });
 
     /// <summary>Guilds that can train heroines further.</summary>
@@ -72,11 +72,21 @@ static class QuestShots
             game.Tap("QuestPanel/rightArrow");
             game.Tap("QuestPanel/rightArrow");
         }),
+        In("quest-running", game =>
+        {
+            OpenBoard(game);
+            game.Tap(Scenes.All<QuestSlot>().First(slot => slot.QuestRun is { Running: true }).Object);
+        }),
         In("quest-slot", game =>
         {
             OpenBoard(game);
             Quests.OpenBuyQuestSlotWindow();
         }),
+        In("quest-unlock", game =>
+        {
+            OpenBoard(game);
+            Quests.BuyQuest(QuestRepository.Instance.GetByID("Crow Tower")!, Gold.ValueOf(1500));
+        }, after: 0.5f),
         In("party-selection", OpenParty),
         In("party-selection-boost", game =>
         {

@@ -8,7 +8,11 @@ static class QuestFeature
     {
         Tables = [typeof(QuestRepository), typeof(QuestSlotRepository), typeof(QuestSystemRepository), typeof(IslandRepository), typeof(HeroLevelRepository), typeof(SkillRepository)],
         Controllers = [typeof(QuestController)],
-        Views = [(ScreenLayer.Panels, "QuestPanel"), (ScreenLayer.Panels, "PartySelection"), (ScreenLayer.Panels, "EquipHero"), (ScreenLayer.Windows, "QuestResult"), (ScreenLayer.Popups, "BuyQuestSlotWindow")],
+        Views =
+        [
+            (ScreenLayer.Panels, "QuestPanel"), (ScreenLayer.Panels, "PartySelection"), (ScreenLayer.Panels, "EquipHero"), (ScreenLayer.Panels, "QuestResult"),
+            (ScreenLayer.Popups, "BuyQuestSlotWindow"),
+        ],
         NewGame = profile => profile.Quests.UnlockQuest(QuestRepository.Instance.GetByID("Oak of Ages")!),
     };
 }

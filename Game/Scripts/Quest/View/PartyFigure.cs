@@ -29,13 +29,11 @@ public sealed class PartyFigure : UIView
 
     Vector2 Home => home ??= Rect.AnchoredPosition;
 
-    public static void Cheer(Figure figure) => figure.Play(figure.HasAnimation("Rejoice") ? "Rejoice" : "animation");
-
     public static void WalkIn(Figure figure)
     {
         figure.Play("Walk", loop: true);
         figure.Rect.AnchoredPosition = new Vector2(-40, 0);
-        figure.Rect.TweenAnchored(Vector2.Zero, WalkSeconds).OnComplete(figure.ClearAnimation);
+        figure.Rect.TweenAnchored(Vector2.Zero, WalkSeconds).OnComplete(() => figure.Play("Greet"));
     }
 
     /// <summary>Makes room for something beside her.</summary>

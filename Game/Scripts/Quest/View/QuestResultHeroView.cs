@@ -41,9 +41,9 @@ public sealed class QuestResultHeroView : UIView
     void React(Figure body, QuestRun run)
     {
         if (!body.IsAlive) return;
-        if (!run.IsQuestRunSuccess) body.Face = "Worried";
+        if (!run.IsQuestRunSuccess) body.Play("Shrug", whenDone: () => body.Face = "Worried");
         else if (run.InjuredHeroes.Contains(questHero!)) body.Face = "Annoyed";
-        else PartyFigure.Cheer(body);
+        else body.Play("Rejoice");
     }
 
     void ShowLesson(QuestLesson lesson)

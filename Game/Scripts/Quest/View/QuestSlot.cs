@@ -43,7 +43,7 @@ public sealed class QuestSlot : UIView
     /// <summary>They walk until they are back, and are glad then.</summary>
     void Move(Figure figure)
     {
-        if (QuestRun is { Completed: true }) PartyFigure.Cheer(figure);
+        if (QuestRun is { Completed: true }) figure.Play("Rejoice");
         else figure.Play("Walk", loop: true);
     }
 
