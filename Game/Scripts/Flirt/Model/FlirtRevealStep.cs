@@ -12,6 +12,7 @@ public sealed class FlirtRevealStep : ICopied
     public FlirtRevealStepMode mode;
     public bool deactivateWhilePreparing = true;
     public float delayBefore;
+    public AudioClip? sound;
 
     public bool animatePosition = true;
     public Vector2 fromPosition = new(0, -400), toPosition;

@@ -36,6 +36,7 @@ public sealed class FlirtRevealSequencer : Component
         foreach (var step in steps)
         {
             if (step.delayBefore > 0) yield return Wait.Seconds(step.delayBefore);
+            if (step.sound != null) SoundController.Instance.PlayAudioClip(step.sound);
             var tween = Build(step);
             if (step.waitForCompletion && tween != null) yield return Wait.Until(() => !tween.IsActive);
             if (step.holdAfter > 0) yield return Wait.Seconds(step.holdAfter);

@@ -13,6 +13,7 @@ public sealed class FlirtSceneDirector : Component
     /// <summary>All of the card covers the screen; else it fits in.</summary>
     [Authored] bool fillScreenOnReveal = true;
     [Authored, Optional] Image? flashOverlay;
+    [Authored, Optional] AudioClip? flashSound;
     [Authored] List<FlirtShot> shots = [];
     [Authored, Optional] FlirtRevealSequencer? revealSequencer;
     Routine? running;
@@ -117,6 +118,7 @@ public sealed class FlirtSceneDirector : Component
     IEnumerator Flash(FlirtShot shot)
     {
         if (flashOverlay == null) yield break;
+        if (flashSound != null) SoundController.Instance.PlayAudioClip(flashSound);
         flashOverlay.Color = shot.flashColor.WithAlpha(0);
         yield return Fade(flashOverlay, 1, shot.flashInDuration);
         if (shot.flashHoldDuration > 0) yield return Wait.Seconds(shot.flashHoldDuration);
