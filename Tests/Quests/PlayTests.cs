@@ -1,6 +1,7 @@
 namespace CopperKettle.Tests;
 
 using NSBuilding;
+using NSConsumables.View;
 using NSCopperKettle.Model;
 using NSCraft.Save;
 using NSInventory;
@@ -131,6 +132,48 @@ public sealed class PlayTests : IDisposable
         game.OpenShop();
         Assert.False(game.IsShown("QuestResult/content"));
         Assert.Single(Virid.Slots);
+    }
+
+    [Fact]
+    public void Supplies_make_a_heroine_stronger_wake_her_and_help_on_quests()
+    {
+        var store = InventoryController.Instance;
+        foreach (var supply in new[] { "Power Elixir", "Experience Tome", "Healing Salve", "Hourglass" }) store.PutConsumable(supply, 3);
+        Hire("Virid");
+        OpenHeroine("Virid");
+        var power = Virid.Power;
+        game.Tap("EquipHero/herroAddPowerButton");
+        TapFirst<ConsumableItem>(_ => true);
+        game.Run(0.4);
+        game.Tap("increasePowerWindow/plus");
+        game.Tap("increasePowerWindow/use");
+        Assert.Equal((power + 10, 1L), (Virid.Power, store.Consumables.Count("Power Elixir")));
+        game.Run(0.4);
+        CloseHeroine();
+
+        game.Tap("BottomMenu/quests");
+        game.Run(0.5);
+        game.Tap("QuestPanel/place1/ready");
+        TapHeroine("Virid");
+        Assert.Contains("5m 00s", game.Text("PartySelection/quest"));
+        game.Tap("PartySelection/questBoostButton");
+        TapFirst<ConsumableItem>(_ => true);
+        Assert.Contains("2m 30s", game.Text("PartySelection/quest"));
+        game.Tap("PartySelection/startQuestButton");
+        game.Run(1.2);
+        Assert.Equal(2, store.Consumables.Count("Hourglass"));
+        game.Skip(TimeSpan.FromSeconds(152));
+        Greet();
+        game.Tap("QuestResult/continue");
+
+        game.Tap("QuestPanel/place1/ready");
+        game.Run(0.3);
+        game.Tap("PartySelection/healAllCharactersCard");
+        game.Run(0.4);
+        game.Tap("healAllCharactersWindow/heallAllConsumableButton");
+        game.Run(0.4);
+        TapHeroine("Virid");
+        Assert.True(game.Object("PartySelection/startQuestButton").Require<Button>().Interactable);
     }
 
     void OpenHeroine(string id)

@@ -121,6 +121,12 @@ static class QuestShots
             NSInventory.InventoryController.Instance.PutConsumable("Healing Salve", 3);
             Quests.HeroChangedStats(Quests.Quests.QuestHeroes.GetQuestHero("Blair")!);
         }),
+        In("heroine-away", game =>
+        {
+            var hero = ShowHeroine(game);
+            Quests.StartQuest(Open("Oak of Ages"), [hero], null);
+            Quests.HeroChangedStats(hero);
+        }),
         In("recruit", game => OpenHeroine(game, "Maren", shards: 30)),
         In("heroine-shards", game => OpenHeroine(game, "Ysra", shards: 14)),
         In("heroine-unknown", game => Quests.OpenEquipHero(new QuestHero(NSCustomer.CustomersRepository.Instance.GetByID("Odile")!), [])),
