@@ -19,7 +19,7 @@ using Quillet.View;
 /// </summary>
 public sealed class Newcomer(HeadlessGame game)
 {
-    const double WordsPerSecond = 250 / 60.0, Reaction = 0.8;
+    const double WordsPerSecond = 250 / 60.0, Reaction = 0.8, NextLine = 0.4;
 
     static TutorialController Tutorial => TutorialController.Instance;
 
@@ -34,22 +34,50 @@ public sealed class Newcomer(HeadlessGame game)
         return "waits";
     }
 
-    void ReadFor(string text) => game.Run(Reaction + text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length / WordsPerSecond);
+    /// <summary>As it is written; nobody waits for the last letter who has read the line.</summary>
+    void ReadThrough(string label)
+    {
+        var start = FrameTime.UnscaledNow;
+        string text;
+        do
+        {
+            text = game.IsShown(label) ? game.Text(label) : "";
+            game.Run(0.25);
+        }
+        while (text != (game.IsShown(label) ? game.Text(label) : ""));
+        var needed = NextLine + text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length / WordsPerSecond;
+        game.Run(Math.Max(0, needed - (FrameTime.UnscaledNow - start)));
+    }
 
     string? Read()
     {
         if (game.IsShown("TutorialDialoguePanel/content"))
         {
-            ReadFor(game.Text("TutorialDialoguePanel/bodyText"));
+            ReadThrough("TutorialDialoguePanel/bodyText");
             game.Tap("TutorialDialoguePanel/content");
+            LongestTalk = Math.Max(LongestTalk, FrameTime.UnscaledNow - lastAct);
             return "listens";
         }
         if (!game.IsShown("StoryScreen")) return null;
-        ReadFor(game.IsShown("StoryScreen/textBox") ? game.Text("StoryScreen/textBox") : "");
-        if (Story.Current is { Screen.Choices.IsOpen: true }) game.Tap(Scenes.All<ChoiceButton>().First(choice => choice.Object.Active).Object);
-        else game.Tap("StoryScreen");
+        ReadThrough("StoryScreen/textBox");
+        if (!game.IsShown("StoryScreen")) return "has read a story";
+        if (Story.Current is { Screen.Choices.IsOpen: true })
+        {
+            Acted();
+            game.Tap(Scenes.All<ChoiceButton>().First(choice => choice.Object.Active).Object);
+            return "answers";
+        }
+        game.Tap("StoryScreen");
+        LongestTalk = Math.Max(LongestTalk, FrameTime.UnscaledNow - lastAct);
         return "reads a story";
     }
+
+    // ---- how long others talk before something can be done
+
+    double lastAct = FrameTime.UnscaledNow;
+    public double LongestTalk { get; private set; }
+
+    void Acted() => lastAct = FrameTime.UnscaledNow;
 
     /// <summary>What a window proposes; if nothing, it is closed.</summary>
     string? Answer(SceneObject window)
@@ -66,6 +94,7 @@ public sealed class Newcomer(HeadlessGame game)
             {
                 game.Run(Reaction);
                 if (game.IsShown(hand)) game.Tap(hand);
+                Acted();
                 return "follows the hand";
             }
         return null;
@@ -122,6 +151,7 @@ public sealed class Newcomer(HeadlessGame game)
         game.Run(Reaction);
         if (!Tutorial.IsInputEnabled || game.IsShown("StoryScreen")) return "looks";
         if (target.Active) game.Tap(target);
+        Acted();
         game.Run(0.3);
         return what;
     }

@@ -39,6 +39,7 @@ public sealed class FirstHourTests : IObserver
                 Assert.DoesNotContain(LocalizationRepository.GetText(missing), game.Text("TutorialTask"));
         }
         game.Run(1);
+        Assert.InRange(player.LongestTalk, 1, 20);
         Assert.All(Scenes.All<TutorialLockButton>(includeInactive: true), locked => Assert.True(locked.Button.Interactable, locked.GetType().Name));
         Assert.Empty(Tutorial.HiddenGameObjects);
         Assert.Empty(game.Complaints);

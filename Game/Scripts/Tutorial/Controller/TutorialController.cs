@@ -14,9 +14,10 @@ public sealed class TutorialController : MonoController<TutorialController>
     public const string TaskIcon = "icon_marlo_task";
     /// <summary>What is crafted first is ready before anybody gets bored.</summary>
     static readonly string[] fastBlueprints = ["Sword_1_1", "Armor_1_1", "Robe_1_1"];
-    const float FastSeconds = 3;
+    const float FastSeconds = 3, QuietSeconds = 0.4f;
 
     readonly Guidance guidance;
+    float quiet;
 
     public TutorialController() => guidance = new Guidance(this);
 
@@ -29,7 +30,14 @@ public sealed class TutorialController : MonoController<TutorialController>
         CraftController.Instance.Attach(this);
     }
 
-    protected override void EachFrame() => guidance.Step(FrameTime.Delta);
+    protected override void EachFrame()
+    {
+        quiet = PopupController.Instance.WindowsCount > 0 ? 0 : quiet + FrameTime.Delta;
+        guidance.Step(FrameTime.Delta);
+    }
+
+    /// <summary>No popup asks for the player's attention, and none is just about to.</summary>
+    public bool IsQuiet => quiet > QuietSeconds && PopupController.Instance.WindowsCount == 0;
 
     // ---- steps
 

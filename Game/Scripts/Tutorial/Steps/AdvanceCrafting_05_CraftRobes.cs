@@ -78,7 +78,7 @@ public sealed class AdvanceCrafting_05_CraftRobes : TutorialStep
         When(() => IsResearched, () =>
         {
             StopLeading();
-            When(() => PopupController.Instance.WindowsCount == 0, LeavePanel);
+            When(() => Tutorial.IsQuiet, LeavePanel);
         });
     }
 

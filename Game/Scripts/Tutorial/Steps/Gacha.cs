@@ -36,13 +36,13 @@ public sealed class Gacha_01_Pull : TutorialStep
     [ObserverMethod] void OnFreeGachaRoll(List<Reward> rewards, BannerInstance banner) => GoOn<Gacha_02_ShowGachaInfo>();
 }
 
-/// <summary>Somebody comes. The ceremony, the introduction and the card follow each other as popups.</summary>
+/// <summary>Somebody comes. The ceremony and the introduction are popups; the card stays after them until the player has seen it.</summary>
 public sealed class Gacha_02_ShowGachaInfo : TutorialStep
 {
     public Gacha_02_ShowGachaInfo()
     {
         Lead(Place.On<TutorialGachaConfirmButton>());
-        When(() => PopupController.Instance.WindowsCount == 0, GoOn<Gacha_03_Story_tut_11>);
+        When(() => Tutorial.IsQuiet && Tutorial.FindObject<TutorialGachaConfirmButton>() == null, GoOn<Gacha_03_Story_tut_11>);
     }
 }
 

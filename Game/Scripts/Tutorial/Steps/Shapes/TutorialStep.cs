@@ -59,7 +59,7 @@ public abstract partial class TutorialStep : IObserver
     }
 
     /// <summary>No popup asks for the player's attention, and no panel covers the shop.</summary>
-    protected void OnceInShop(Action next) => When(() => PopupController.Instance.WindowsCount == 0, () =>
+    protected void OnceInShop(Action next) => When(() => Tutorial.IsQuiet, () =>
     {
         if (Keys.TopWindow != null) UIController.Instance.ShowMainScreen();
         next();

@@ -10,6 +10,6 @@ public abstract class UnlockStep<TNext> : TutorialStep where TNext : TutorialSte
     {
         var craft = CraftController.Instance.Craft;
         if (craft.GetBlueprintHolder(blueprintId) == null) CraftController.Instance.DiscoverBlueprint(blueprintId);
-        When(() => craft.GetBlueprintHolder(blueprintId) != null && PopupController.Instance.WindowsCount == 0, GoOn<TNext>);
+        When(() => craft.GetBlueprintHolder(blueprintId) != null && Tutorial.IsQuiet, GoOn<TNext>);
     }
 }
