@@ -34,6 +34,8 @@ public sealed class Newcomer(HeadlessGame game)
         return "waits";
     }
 
+    string lastLine = "";
+
     /// <summary>As it is written; nobody waits for the last letter who has read the line.</summary>
     void ReadThrough(string label)
     {
@@ -42,9 +44,11 @@ public sealed class Newcomer(HeadlessGame game)
         do
         {
             text = game.IsShown(label) ? game.Text(label) : "";
-            game.Run(0.25);
+            game.Run(0.1);
         }
         while (text != (game.IsShown(label) ? game.Text(label) : ""));
+        if (text == lastLine) return;
+        lastLine = text;
         var needed = NextLine + text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length / WordsPerSecond;
         game.Run(Math.Max(0, needed - (FrameTime.UnscaledNow - start)));
     }

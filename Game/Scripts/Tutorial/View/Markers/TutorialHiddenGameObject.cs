@@ -2,6 +2,7 @@ namespace NSTutorial.View;
 
 using NSCopperKettle;
 using NSCopperKettle.Base;
+using NSCopperKettle.Save;
 
 /// <summary>Something that would only distract a newcomer.</summary>
 public abstract class TutorialHiddenGameObject : UIView
@@ -9,7 +10,8 @@ public abstract class TutorialHiddenGameObject : UIView
     /// <summary>Hides itself again whenever its screen shows it; the others are looked at once, when the game starts.</summary>
     [Authored] bool runOnStart;
 
-    bool IsHidden => TutorialController.Instance.TutorialHolder.HiddenGameObjects.Contains(GetType());
+    /// <summary>Before there is a player, nobody has to be spared anything.</summary>
+    bool IsHidden => Profile.Instance.ProfileData?.TutorialHolder.HiddenGameObjects.Contains(GetType()) == true;
 
     protected override void WhenCreated()
     {
