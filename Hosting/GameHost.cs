@@ -18,24 +18,38 @@ using Vantora.Runtime;
 /// </summary>
 public sealed class GameHost : IDisposable
 {
-    readonly Task<LocalServer> starting;
-    readonly Task reading;
-    readonly Task<string> knowing;
+    readonly ServerOptions options;
+    Task<LocalServer>? starting;
+    Task reading = Task.CompletedTask;
+    Task<string> knowing = Task.FromResult("");
 
     public Engine Engine { get; } = new();
-    public LocalServer Server => starting.GetAwaiter().GetResult();
-    public TimeProvider Clock { get; }
+    public TimeProvider Clock => options.Clock;
+
+    public LocalServer Server
+    {
+        get
+        {
+            Prepare();
+            return starting!.GetAwaiter().GetResult();
+        }
+    }
 
     public GameHost(ServerOptions options)
     {
-        Clock = options.Clock;
+        this.options = options;
         App.DataFolder = options.DataFolder;
         App.ContentFolder = options.ContentFolder;
         App.Version = options.ApplicationVersion;
         if (App.CacheFolder.Length == 0) App.CacheFolder = CacheFolder();
-        // The window can open meanwhile.
-        _ = Task.Run(Fonts.Prepare);
+    }
+
+    /// <summary>Begins all that takes time, beside the caller.</summary>
+    internal void Prepare()
+    {
+        if (starting != null) return;
         starting = Task.Run(() => LocalServer.Start(options));
+        _ = Task.Run(Fonts.Prepare);
         reading = Task.Run(GameStart.LoadContent);
         reading.ContinueWith(_ => GameStart.PrepareLogin(), TaskContinuationOptions.OnlyOnRanToCompletion);
         knowing = Task.Run(DeviceId);
@@ -57,6 +71,7 @@ public sealed class GameHost : IDisposable
     /// <summary>Builds the scene "Loading"; from here on the game runs with every step of the engine.</summary>
     public void Begin()
     {
+        Prepare();
         reading.GetAwaiter().GetResult();
         Connect(Server);
         DesktopJava.Register(App.DataFolder);
@@ -123,6 +138,7 @@ public sealed class GameHost : IDisposable
     public void Dispose()
     {
         Engine.Dispose();
+        if (starting == null) return;
         // Not awaited here: what it awaits must not wait for this thread.
         Task.Run(async () => await Server.DisposeAsync()).GetAwaiter().GetResult();
     }

@@ -12,11 +12,13 @@ public static class GameWindow
     public static void Play(GameHost host, string title, Action<DesktopWindow>? begun = null, Action? opened = null)
     {
         var pixels = FirstPicture.Read();
-        host.PrepareFirstScreen();
         Renderer.Ground = Camera.Night;
         using var window = new DesktopWindow(host.Engine, title) { MayClose = () => GameHost.IsSaved, HasToStay = GameHost.AsksToStay };
         FirstPicture.Show(pixels.GetAwaiter().GetResult(), window);
         opened?.Invoke();
+        // Not earlier: beside many busy threads the window opens three times as slowly, and nothing is gained.
+        host.Prepare();
+        host.PrepareFirstScreen();
         App.Browser = SystemBrowser.Open;
         FrameTime.Source = SystemClock.SinceStart;
         host.Begin();
