@@ -121,6 +121,11 @@ public sealed class Newcomer(HeadlessGame game)
         if (game.IsShown("CustomerPanel/content")) return Press(game.IsShown("CustomerPanel/sell") ? "CustomerPanel/sell" : "CustomerPanel/refuse", "sells");
         if (game.IsShown("CraftPanel/content")) return Craft();
         if (Keys.TopWindow is KeyWindow window) return Answer(window.Object);
+        if (!game.IsShown("BottomMenu"))
+        {
+            game.Press(Key.Escape);
+            return "goes back to the shop";
+        }
         if (Scenes.All<CraftedItemView>().FirstOrDefault(card => card.Object.Active && card.IsCompleted) is { } finished && HasRoom) return Press(finished.Object, "takes a piece");
         if (Scenes.All<MapCharacterBubble>().FirstOrDefault(bubble => IsWithinReach(bubble.GetBuyButton())) is { } bubble) return Press(bubble.GetBuyButton().Object, "serves somebody");
         if (Bench.FreeSlotCount > 0 && Bench.Blueprints.Exists(CanMake)) return Press(Scenes.All<CraftButton>().First().Object, "goes to the workbench");

@@ -2,9 +2,14 @@ namespace CopperKettle.Tests.Newcomers;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSCopperKettle.Model.Map;
 using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
+using NSCraft.Save;
 using NSCustomer;
+using NSInventory;
+using NSRack;
+using NSRack.Save;
 using NSTutorial;
 using NSTutorial.Save;
 using NSTutorial.View;
@@ -24,7 +29,7 @@ public sealed class FirstHourTests : IObserver
         if (firstSale == 0) firstSale = FrameTime.UnscaledNow - start;
     }
 
-    void PlayThrough(HeadlessGame game, Action<string>? atEachStep = null)
+    Newcomer PlayThrough(HeadlessGame game, Action<string>? atEachStep = null, Action? between = null)
     {
         var player = new Newcomer(game);
         start = FrameTime.UnscaledNow;
@@ -34,15 +39,16 @@ public sealed class FirstHourTests : IObserver
         {
             if (MainStep != step) atEachStep?.Invoke(step = MainStep);
             player.Play();
+            between?.Invoke();
             Assert.True(FrameTime.UnscaledNow - start < Hour, $"Stuck at {Newcomer.At}\n{game.Text()}\n{string.Join('\n', game.Complaints)}");
             foreach (var missing in (string[])["TutorialNeedsGold", "TutorialNeedsRoom", "TutorialNeedsStorage"])
                 Assert.DoesNotContain(LocalizationRepository.GetText(missing), game.Text("TutorialTask"));
         }
         game.Run(1);
-        Assert.InRange(player.LongestTalk, 1, 20);
         Assert.All(Scenes.All<TutorialLockButton>(includeInactive: true), locked => Assert.True(locked.Button.Interactable, locked.GetType().Name));
         Assert.Empty(Tutorial.HiddenGameObjects);
         Assert.Empty(game.Complaints);
+        return player;
     }
 
     [Theory]
@@ -51,8 +57,9 @@ public sealed class FirstHourTests : IObserver
     public void A_newcomer_gets_through_and_sells_within_four_minutes(int width, int height)
     {
         using var game = HeadlessGame.Start("new", width: width, height: height).OpenShop();
-        PlayThrough(game);
+        var player = PlayThrough(game);
         Assert.InRange(firstSale, 1, 240);
+        Assert.InRange(player.LongestTalk, 1, 20);
         Assert.True(CurrenciesController.Instance.CanTake(Gold.ValueOf(1)));
     }
 
@@ -66,5 +73,56 @@ public sealed class FirstHourTests : IObserver
             game.CloseAndPlayOn();
             game.OpenShop();
         });
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Whoever_presses_everything_else_as_well_gets_through(int seed)
+    {
+        var dice = new Random(seed);
+        Key[] keys = [Key.Escape, Key.Enter, Key.Tab, Key.Space];
+        using var game = HeadlessGame.Start("new", seed: seed).OpenShop();
+        PlayThrough(game, between: () =>
+        {
+            if (dice.Next(3) > 0) return;
+            if (dice.Next(2) == 0) game.Press(keys[dice.Next(keys.Length)]);
+            else game.TapAt(new(dice.Next(Screen.Width), dice.Next(Screen.Height)));
+        });
+    }
+
+    /// <summary>Spent on something else, filled up: the hand steps back, says what is missing, and comes again.</summary>
+    [Theory]
+    [InlineData("Furniture_04_PickUpArmor_1_1", "TutorialNeedsStorage")]
+    [InlineData("AdvanceCrafting_03_BuyLeatherBin", "TutorialNeedsGold")]
+    [InlineData("AdvanceCrafting_03_BuyLeatherBin", "TutorialNeedsRoom")]
+    public void Without_gold_or_room_the_player_goes_on_alone_until_there_is(string at, string missing)
+    {
+        using var game = HeadlessGame.Start("new").OpenShop();
+        var player = new Newcomer(game);
+        void Play(Func<bool> until)
+        {
+            var begun = FrameTime.UnscaledNow;
+            while (!until())
+            {
+                player.Play();
+                Assert.True(FrameTime.UnscaledNow - begun < Hour, $"Stuck at {Newcomer.At}");
+            }
+        }
+
+        Play(() => MainStep == at);
+        var swords = new CraftedItem("Sword_1_1", "Basic");
+        var racks = Enumerable.Range(0, 4).Select(i => new RackInstance(RackRepository.Instance.GetByID("Weapon Rack")!, new Tile(i, 20))).ToArray();
+        if (missing == "TutorialNeedsStorage") InventoryController.Instance.PutCraftedItems(swords, 50);
+        else if (missing == "TutorialNeedsGold") CurrenciesController.Instance.TakeWithoutQuestion(Gold.ValueOf(CurrenciesController.Instance.GetValue(Gold.Id)));
+        else foreach (var rack in racks) RackController.Instance.Racks.AddToShop(rack);
+
+        Play(() => game.Text("TutorialTask").Contains(LocalizationRepository.GetText(missing)));
+        Assert.True(TutorialController.Instance.IsInputEnabled);
+        if (missing == "TutorialNeedsStorage") InventoryController.Instance.TakeCraftedItems(swords, 45);
+        if (missing == "TutorialNeedsRoom") foreach (var rack in racks) RackController.Instance.Racks.RemoveFromShop(rack);
+        Play(() => MainStep != at);
+        Assert.Empty(game.Complaints);
     }
 }

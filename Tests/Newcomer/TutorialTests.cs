@@ -1,0 +1,56 @@
+namespace CopperKettle.Tests.Newcomers;
+
+using NSCopperKettle.Model;
+using NSTutorial;
+using NSTutorial.Save;
+
+public sealed class TutorialTests
+{
+    static TutorialController Tutorial => TutorialController.Instance;
+    static TutorialHolder Steps => Tutorial.TutorialHolder;
+
+    /// <param name="goesOnWith">None: the tutorial is over.</param>
+    [Theory]
+    [InlineData("Quests_02_HireBlair", "Quests_02_HireVirid", 0)]
+    [InlineData("AdvanceCrafting_01_ReachLevel2", "AdvanceCrafting_01_ReachLevel2", 0)]
+    [InlineData("Quests_06_SendQuest", "Quests_02_HireVirid", 0)]
+    [InlineData("Furniture_00_Gone", null, 2)]
+    [InlineData("UpgradeItem", null, 1)]
+    public void Every_saved_step_leads_on(string saved, string? goesOnWith, int complaints)
+    {
+        using var game = HeadlessGame.Start("new").OpenShop();
+        foreach (var name in Steps.Tutorials.ToArray()) Steps.Completed(name);
+        Steps.AddTutorial(saved);
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        game.Run(1);
+        Assert.Equal(goesOnWith == null, Steps.IsFinished);
+        if (goesOnWith != null) Assert.Contains(goesOnWith, Steps.Tutorials);
+        Assert.Equal(complaints, game.Complaints.Count);
+    }
+
+    [Fact]
+    public void The_first_reading_of_an_explanation_is_rewarded()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        for (var reading = 0; reading < 2; reading++)
+        {
+            game.Tap("TopMenu/menu");
+            game.Run(0.5);
+            game.Tap("MainMenu/tutorials");
+            game.Run(0.5);
+            var first = game.Text("TutorialLibraryPanel/cards");
+            Assert.Equal(reading == 1, first.EndsWith("Crafting Read", StringComparison.Ordinal));
+            Tutorial.ShowLibraryEntry("Crafting");
+            for (var page = 0; page < 2; page++)
+            {
+                game.Run(0.3);
+                game.Tap("TutorialPanel/turn");
+            }
+            game.Run(1);
+            Assert.Equal(5, CurrenciesController.Instance.GetValue(Crystal.Id));
+            game.CloseWindows();
+        }
+        Assert.Empty(game.Complaints);
+    }
+}
