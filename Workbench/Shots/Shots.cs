@@ -19,7 +19,7 @@ static class Shots
         .. MapShots.All,
         .. DressingShots.All,
         .. CraftShots.All, .. InventoryShots.All,
-        .. StoryShots.All,
+        .. StoryShots.All, .. TutorialShots.All,
         .. TownShots.All,
         .. CounterShots.All,
         .. TextShots.All,

@@ -2,6 +2,7 @@ namespace NSTutorial.View;
 
 using NSCopperKettle;
 using NSCopperKettle.Base;
+using NSCopperKettle.View;
 using NSTutorial.Model;
 
 /// <summary>One thing that the library explains, and what its first reading brings.</summary>
@@ -9,7 +10,8 @@ public sealed class TutorialLibraryCard : UIView
 {
     [Authored] Label titleText, rewardAmountText;
     [Authored] Image icon, rewardIcon;
-    [Authored] SceneObject notification, checkmark, reward;
+    [Authored] Dot notification;
+    [Authored] SceneObject checkmark, reward;
     Action<TutorialLibraryEntry> onTap = null!;
 
     public TutorialLibraryEntry Entry { get; private set; } = null!;
@@ -19,6 +21,7 @@ public sealed class TutorialLibraryCard : UIView
         Show();
         (Entry, this.onTap) = (entry, onTap);
         titleText.SetLocalize(entry.TitleKey);
+        notification.Ask(() => Sign.Red(!TutorialController.Instance.TutorialLibraryHolder.IsRead(entry.id)));
         if (entry.pages.Count > 0) icon.LoadSprite(entry.pages[0].iconId);
     }
 
@@ -26,7 +29,6 @@ public sealed class TutorialLibraryCard : UIView
     {
         var isRead = TutorialController.Instance.TutorialLibraryHolder.IsRead(Entry.id);
         var first = isRead ? null : Entry.Rewards.FirstOrDefault();
-        notification.SetActive(!isRead);
         checkmark.SetActive(isRead);
         reward.SetActive(first != null);
         if (first == null) return;
