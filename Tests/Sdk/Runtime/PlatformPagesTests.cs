@@ -89,18 +89,19 @@ public sealed class PlatformPagesTests
         var guest = game.LetIn();
         Assert.Equal(ErrorCode.Account_Bind_Failed, game.Engine.Finish(game.Sdk.BindAccountAsync(" ")).ErrorCode);
         Assert.Null(game.Page);
-        game.Sdk.SetGameAccountId("70001");
+        var shop = game.OpenShop();
+        game.Sdk.SetGameAccountId(shop);
 
-        var closed = game.Sdk.BindAccountAsync("70001");
+        var closed = game.Sdk.BindAccountAsync(shop);
         game.UntilPage("guest").Press("close");
         Assert.Equal(ErrorCode.Account_Bind_Canceled, game.Engine.Finish(closed).ErrorCode);
 
         game.Heard.Clear();
-        var binding = game.Sdk.BindAccountAsync("70001");
+        var binding = game.Sdk.BindAccountAsync(shop);
         Register(game);
         var member = game.Engine.Finish(binding);
         Assert.True(member.IsSuccess, member.Message);
-        Assert.Equal((guest.UserId, false, "70001"), (member.Value.UserId, member.Value.Guest, member.Value.GameAccountId));
+        Assert.Equal((guest.UserId, false, shop), (member.Value.UserId, member.Value.Guest, member.Value.GameAccountId));
         game.Settle();
         Assert.Contains(AccountBound, game.Heard.Select(change => change.Reason));
         Assert.All(game.Heard, change => Assert.True(change.HasUserProfile));
@@ -122,7 +123,7 @@ public sealed class PlatformPagesTests
         page.Type("password", "sesame seeds");
         page.Press("login");
         var back = game.Engine.Finish(login).Value;
-        Assert.Equal((guest.UserId, 330, "70001"), (back.UserId, back.Coins, back.GameAccountId));
+        Assert.Equal((guest.UserId, 330, shop), (back.UserId, back.Coins, back.GameAccountId));
     }
 
     /// Away, in trouble, talking nonsense: the login outlives it, and the screen says what to do.
