@@ -8,6 +8,7 @@ using Hollix;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using Quillet;
+using NSReward.Model;
 using Model = NSCopperKettle.Base.Model;
 
 /// <summary>Reads each table as the running game has it, and follows the marks of its rows to what they name.</summary>
@@ -111,6 +112,11 @@ sealed class TableCheck(ContentSnapshot content)
 
     void Fields(object part)
     {
+        if (part.GetType().GetCustomAttribute<NamesKindAttribute>() is { } named)
+        {
+            string Written(string field) => part.GetType().GetField(field)?.GetValue(part) as string ?? "";
+            Kind(named.Kind, named.Family, new KeyStringPair(Written(named.Kind), Written(named.Arguments)));
+        }
         foreach (var field in Json.FieldsOf(part.GetType()))
         {
             var value = field.GetValue(part);
@@ -192,6 +198,7 @@ sealed class TableCheck(ContentSnapshot content)
                 Mistake($"{field}: \"{pair.GetID()}\" is of another kind");
                 return;
             }
+            if (pair.Value is { Length: > 0 } && built is Reward reward && reward.GetRewardAmount() < 1) Mistake($"{field}: {pair.GetID()} of \"{pair.Value}\" gives nothing");
             foreach (var argument in built.GetType().GetCustomAttributes<ArgumentAttribute>())
                 foreach (var id in built.ArgsArray.ElementAtOrDefault(argument.Place)?.Split(',') ?? [])
                     Refers($"{field}: {pair.GetID()}", argument.Row, id);

@@ -13,8 +13,21 @@ sealed record Rule(string Sentence, Func<Tables, IEnumerable<Row>> Broken)
         var tables = new Tables(content);
         return
             from rule in (Rule[])[.. CraftRules.All, .. TownRules.All, .. PeopleRules.All, .. PriceRules.All, .. StoreRules.All, .. FairRules.All, .. ProgressRules.All]
-            from row in rule.Broken(tables).DistinctBy(row => row.Place)
-            select $"{row.Place}: {row.Id}: {rule.Sentence}";
+            from mistake in rule.Mistakes(tables)
+            select mistake;
+    }
+
+    string[] Mistakes(Tables tables)
+    {
+        try
+        {
+            return [.. Broken(tables).DistinctBy(row => row.Place).Select(row => $"{row.Place}: {row.Id}: {Sentence}")];
+        }
+        catch (Exception error)
+        {
+            // Another check names the slip itself; the rules that don't depend on it still hold or don't.
+            return [$"It can't be told whether {Sentence}: {error.Message}"];
+        }
     }
 
     /// <summary>Neighbours that don't stand as they should.</summary>

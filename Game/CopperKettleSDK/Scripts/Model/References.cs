@@ -70,3 +70,17 @@ public abstract class ArgumentAttribute(int place) : Attribute
     public int Place => place;
     public abstract Type Row { get; }
 }
+
+/// <summary>A row that names a kind in one of its fields and the arguments in another.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class NamesKindAttribute<T>(string kind, string arguments) : NamesKindAttribute(kind, arguments) where T : Property
+{
+    public override KindAttribute Family { get; } = new KindOfAttribute<T>();
+}
+
+public abstract class NamesKindAttribute(string kind, string arguments) : Attribute
+{
+    public string Kind => kind;
+    public string Arguments => arguments;
+    public abstract KindAttribute Family { get; }
+}

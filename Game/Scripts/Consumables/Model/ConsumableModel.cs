@@ -4,6 +4,7 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 
 [ShownById]
+[NamesKind<Consumable>(nameof(consumableType), nameof(parameters))]
 public sealed class ConsumableModel : Model
 {
     [TextKey, TextKey("_info")] public string id = "";

@@ -1,0 +1,78 @@
+namespace CopperKettle.Tests.Hosting;
+
+using System.Reflection;
+using NSCopperKettle.Base;
+
+public sealed class PlantedMistakeTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("copper-kettle-content-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Theory]
+    [InlineData("GameEvent/Tables/GameEvent.json", "\"DecorationReward\", \"value\": \"", "Rgu", "there is no Decoration \"Rgu")]
+    [InlineData("Craft/Tables/Blueprint.json", "\"DiscoverBlueprint\", \"value\": \"", "Swrod", "there is no Blueprint \"Swrod")]
+    [InlineData("Building/Tables/Building.json", "\"ShopLevel\", \"value\": \"", "x", "can't be built")]
+    [InlineData("Quest/Tables/Quest.json", "\"component\": \"", "Un", "which no quest brings")]
+    [InlineData("Craft/Tables/Blueprint.json", "\"gold\": ", "9", "a tier is worth")]
+    [InlineData("Craft/Tables/BlueprintQuality.json", "\"chance\": ", "1", "their chances make exactly 100")]
+    [InlineData("Rack/Tables/Rack.json", "\"goldCost\": ", "7", "furniture has three stages of three levels")]
+    [InlineData("Consumable/Tables/Consumable.json", "\"consumableType\": \"", "Un", "'NSCopperKettle.Model.Un")]
+    public void A_slip_of_the_pen_is_told_with_its_file_and_line(string file, string behind, string slip, string told)
+    {
+        var path = Plant(file);
+        var text = File.ReadAllText(path);
+        var at = text.IndexOf(behind) + behind.Length;
+        Assert.True(at > behind.Length, $"{file} has no {behind}");
+        File.WriteAllText(path, text.Insert(at, slip));
+        Assert.Contains(ContentCheck.Run(folder), mistake => mistake.Contains(told) && (mistake.StartsWith($"{file}:") || told.Contains("quest brings")));
+    }
+
+    /// <summary>The project's content, with a copy of one feature that can be spoiled.</summary>
+    string Plant(string file)
+    {
+        var feature = file.Split('/')[0];
+        foreach (var entry in new DirectoryInfo(GameHost.ContentFolder).GetFileSystemInfos())
+            if (entry.Name != feature) File.CreateSymbolicLink(Path.Combine(folder, entry.Name), entry.FullName);
+        foreach (var original in Directory.EnumerateFiles(Path.Combine(GameHost.ContentFolder, feature), "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(folder, Path.GetRelativePath(GameHost.ContentFolder, original));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(original, copy);
+        }
+        return Path.Combine(folder, file);
+    }
+
+    [Theory]
+    [InlineData(nameof(Listener.OnSpoon), "waits for an event that nobody raises")]
+    [InlineData("OnKettle", "expects (Int32, Int32), but gets (String)")]
+    [InlineData("OnLid", "has the name of an event and no mark")]
+    [InlineData("OnTea", "expects (Int32), but gets (String)")]
+    public void An_event_that_nobody_would_hear_is_told(string handler, string told)
+    {
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly;
+        var code = ((Type[])[typeof(Teller), typeof(Listener)]).SelectMany(type => type.GetMethods(own));
+        Assert.Contains(EventUse.Mistakes(code), mistake => mistake.Contains($".{handler} ") && mistake.Contains(told));
+        Assert.DoesNotContain(EventUse.Mistakes(code), mistake => mistake.Contains("OnCup"));
+    }
+
+    sealed class Teller : MonoController<Teller>
+    {
+        public void Tell(string word)
+        {
+            NotifyAll("OnKettle", word);
+            NotifyAll("OnLid");
+            NotifyAll("OnTea", word);
+            NotifyAll("OnCup", word, 3);
+        }
+    }
+
+    sealed class Listener : IObserver
+    {
+        [ObserverMethod] internal void OnSpoon() { }
+        [ObserverMethod] void OnKettle(int a, int b) => _ = a + b;
+        void OnLid() { }
+        [ObserverMethod] void OnTea(int cups) => _ = cups;
+        [ObserverMethod] void OnCup(string word, int count) => _ = (word, count);
+    }
+}
