@@ -17,7 +17,7 @@ public sealed class PlantedMistakeTests : IDisposable
     [InlineData("Craft/Tables/Blueprint.json", "\"gold\": ", "9", "a tier is worth")]
     [InlineData("Craft/Tables/BlueprintQuality.json", "\"chance\": ", "1", "their chances make exactly 100")]
     [InlineData("Rack/Tables/Rack.json", "\"goldCost\": ", "7", "furniture has three stages of three levels")]
-    [InlineData("Consumable/Tables/Consumable.json", "\"consumableType\": \"", "Un", "'NSCopperKettle.Model.Un")]
+    [InlineData("Consumable/Tables/Consumable.json", "\"consumableType\": \"", "Un", "There is no kind '")]
     public void A_slip_of_the_pen_is_told_with_its_file_and_line(string file, string behind, string slip, string told)
     {
         var path = Plant(file);
