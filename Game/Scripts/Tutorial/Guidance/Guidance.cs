@@ -9,12 +9,14 @@ using NSQuillet;
 /// Leads the player's finger along the way that was begun last. Meanwhile nothing else can be pressed, unless a popup asks for the
 /// player's attention. Nobody is held for long before a place that doesn't come.
 /// </summary>
-public sealed class Guidance(TutorialController tutorial)
+sealed class Guidance(TutorialController tutorial)
 {
     const float Interval = 0.1f, BeforeFirst = 0.35f, AfterTap = 0.5f, Patience = 10, LongPatience = 40, CoveredFor = 0.6f;
 
     readonly List<(object Owner, Way Way)> ways = [];
     Button? target;
+    /// <summary>What the task bar speaks of: a place, or what is missing.</summary>
+    object? said;
     float untilLook, waited, covered;
     bool isLost;
 
@@ -32,7 +34,7 @@ public sealed class Guidance(TutorialController tutorial)
         Begin();
     }
 
-    void Begin() => (untilLook, waited, covered, isLost) = (BeforeFirst, 0, 0, false);
+    void Begin() => (untilLook, waited, covered, isLost, said) = (BeforeFirst, 0, 0, false, null);
 
     /// <summary>Something was pressed: it takes a moment to answer.</summary>
     public void Pressed() => (target, untilLook, waited) = (null, AfterTap, 0);
@@ -46,7 +48,7 @@ public sealed class Guidance(TutorialController tutorial)
         if (way.Missing() is { } missing)
         {
             Release();
-            tutorial.ShowTutorialTask(() => LocalizationRepository.GetText(missing), TutorialController.TaskIcon);
+            Say(missing, () => LocalizationRepository.GetText(missing));
             return;
         }
         if (way.Waits())
@@ -61,9 +63,8 @@ public sealed class Guidance(TutorialController tutorial)
         {
             if (popup != null && !IsPartOf(button!.Object, popup) || !CanBePressed(button!)) continue;
             (waited, covered, isLost) = (0, 0, false);
-            Hold(button);
-            if (place.LeavesMap) tutorial.EnableMapInput();
-            if (place.Task != null) tutorial.ShowTutorialTask(place.Task, TutorialController.TaskIcon);
+            if (Hold(button) && place.LeavesMap) tutorial.EnableMapInput();
+            if (place.Task != null) Say(place, place.Task);
             return;
         }
         if (popup != null) Release();
@@ -73,6 +74,13 @@ public sealed class Guidance(TutorialController tutorial)
             Hold(null);
             Wait(way, Patience);
         }
+    }
+
+    void Say(object about, Func<string> text)
+    {
+        if (about.Equals(said)) return;
+        said = about;
+        tutorial.ShowTutorialTask(text, TutorialController.TaskIcon);
     }
 
     void Wait(Way way, float patience)
@@ -85,16 +93,17 @@ public sealed class Guidance(TutorialController tutorial)
         UIController.Instance.ShowMainScreen();
     }
 
-    /// <summary>Only this can be pressed; none: nothing.</summary>
-    void Hold(Button? button)
+    /// <summary>Only this can be pressed; none: nothing. True when it is another one than before.</summary>
+    bool Hold(Button? button)
     {
-        if (isLost && button == null) return;
+        if (isLost && button == null) return false;
         if (tutorial.IsInputEnabled) tutorial.DisableInput();
-        if (button == target) return;
+        if (button == target) return false;
         target = button;
         if (button == null) tutorial.HideTutorialButton();
         else if (button.Transform.Canvas == null) tutorial.ShowTutorialMapButton(button);
         else tutorial.PointHandAt(button);
+        return true;
     }
 
     void Release()

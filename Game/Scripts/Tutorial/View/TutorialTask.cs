@@ -8,13 +8,17 @@ using NSCopperKettle.View;
 /// <summary>What there is to do now, with a bar when it takes a while.</summary>
 public sealed class TutorialTask : UIView
 {
+    /// <summary>So long a finished task can be enjoyed.</summary>
+    const float DoneSeconds = 1.4f;
+
     [Authored] SceneObject place;
     [Authored] ImageText imageText;
-    [Authored] SceneObject progressRoot, craftItemBackground;
+    [Authored] SceneObject progressRoot, craftItemBackground, check;
     [Authored] Label progressAmountText;
     [Authored] Image progressGoalIcon;
     [Authored] Slider progress;
     Tween? filling;
+    DelayedCall? leaving;
     string? currencyId;
     long target;
     Action? whenReached;
@@ -31,6 +35,8 @@ public sealed class TutorialTask : UIView
     void Show(Func<string> text, string icon, bool withProgress)
     {
         (currencyId, whenReached) = (null, null);
+        leaving?.Cancel();
+        ShowDone(false);
         progressRoot.SetActive(withProgress);
         imageText.Setup(text, icon);
     }
@@ -41,7 +47,14 @@ public sealed class TutorialTask : UIView
     void OnHideTutorialTask()
     {
         (currencyId, whenReached) = (null, null);
-        imageText.Hide();
+        if (check.ActiveSelf) leaving = After(DoneSeconds, imageText.Hide);
+        else imageText.Hide();
+    }
+
+    void ShowDone(bool isDone)
+    {
+        check.SetActive(isDone);
+        progress.Fill!.Object.Require<Image>().Sprite = Sprites.Find(isDone ? "progress-fill-done" : "progress-fill");
     }
 
     // ---- progress
@@ -100,7 +113,10 @@ public sealed class TutorialTask : UIView
     void ShowAmount(long amount)
     {
         progressAmountText.Text = $"{Math.Min(amount, target).ToFormattedString()}/{target.ToFormattedString()}";
-        if (target <= 0 || amount < target || whenReached is not { } reached) return;
+        if (target <= 0 || amount < target) return;
+        if (!check.ActiveSelf) SoundController.Instance.PlaySound("TaskDone");
+        ShowDone(true);
+        if (whenReached is not { } reached) return;
         whenReached = null;
         reached();
     }
