@@ -190,7 +190,12 @@ public sealed class CustomerView : View
     }
 
     [ObserverMethod] void OnChangeItem(CustomerInstance other) => ShowItemIfMeant(other);
-    [ObserverMethod] void OnStartCustomerIntroStory(CustomerInstance other) => ShowItemIfMeant(other);
+    /// <summary>One story at a time: the others only want to buy now.</summary>
+    [ObserverMethod]
+    void OnStartCustomerIntroStory(CustomerInstance other)
+    {
+        if (!CustomerController.Instance.Customers.IsIntroStoryReady(customer)) ShowItem();
+    }
 
     void ShowItemIfMeant(CustomerInstance other)
     {

@@ -30,15 +30,15 @@ public sealed class AdvanceCrafting_05_CraftRobes : TutorialStep
     {
         Hear(CraftController.Instance);
         if (!IsDiscovered && CraftedRobeCount == 0 && !IsRobeOnBench) LeadToFirstRobe();
-        ShowProgress();
+        if (!IsDiscovered) ShowProgress();
         When(() => IsDiscovered || IsResearched, () => OnceInShop(Research));
     }
 
     /// <summary>A place at the workbench has to be free first.</summary>
-    static Place[] ToWorkbench(Place card) =>
-        [card, CraftPlaces.Finished().If(() => Craft.FreeSlotCount <= 0), Place.On<CraftButton>().If(() => Craft.FreeSlotCount > 0)];
+    static Place[] ToWorkbench(Place card, Place button) =>
+        [card, CraftPlaces.Finished().If(() => Craft.FreeSlotCount <= 0), button.If(() => Craft.FreeSlotCount > 0)];
 
-    void LeadToFirstRobe() => Lead(new Way(ToWorkbench(CraftPlaces.Blueprint(IngredientBlueprintId)))
+    void LeadToFirstRobe() => Lead(new Way(ToWorkbench(CraftPlaces.Blueprint(IngredientBlueprintId), Place.On<CraftButton>()))
     {
         Waits = () => Craft.FreeSlotCount <= 0 && !Craft.CraftedBlueprints.Exists(crafted => crafted.IsCompleted),
     });
@@ -57,24 +57,29 @@ public sealed class AdvanceCrafting_05_CraftRobes : TutorialStep
     [ObserverMethod]
     void OnCraftedBlueprintPickup(CraftedBlueprint crafted)
     {
-        if (crafted.Blueprint.GetID() == IngredientBlueprintId && !IsDiscovered) ShowProgress();
+        if (crafted.Blueprint.GetID() == IngredientBlueprintId) ShowProgress();
     }
 
     void ShowProgress()
     {
-        if (IsDiscovered) return;
         var milestone = BlueprintRepository.Instance.GetByID(IngredientBlueprintId)!.craftingUpgrades
             .FirstOrDefault(m => m.Property is DiscoverBlueprint found && found.BlueprintId == TargetBlueprintId);
         var (made, needed) = (CraftedRobeCount, milestone?.NeededToLevel ?? 0);
-        var left = (needed - made).ToString(CultureInfo.InvariantCulture);
+        var left = Math.Max(0, needed - made).ToString(CultureInfo.InvariantCulture);
         Tutorial.ShowTutorialTaskProgressValue(
             () => LocalizationRepository.GetText(CraftRobesTaskLocalizationKey, left), made, needed, TargetBlueprintId, IngredientBlueprintId);
     }
 
     void Research()
     {
-        Lead(ToWorkbench(CraftPlaces.Research(TargetBlueprintId).Saying("TutorialClickResearchItem", TargetName))
-            .Prepend(Place.On<TutorialResearchConfirmButton>().Saying("TutorialClickResearchConfirm", TargetName)).ToArray());
+        var (card, button) = (CraftPlaces.Research(TargetBlueprintId), Place.On<CraftButton>());
+        var scrolls = BlueprintRepository.Instance.GetByID(TargetBlueprintId)!.ResearchScrolls;
+        Lead(new Way(
+        [
+            Place.On<TutorialResearchConfirmButton>().Saying("TutorialClickResearchConfirm", TargetName),
+            .. ToWorkbench(card.Saying("TutorialClickResearchItem", TargetName), button.Saying("TutorialClickCraftButtonToResearch", TargetName)),
+        ])
+        { Missing = () => CurrenciesController.Instance.CanTake(scrolls) ? null : "TutorialNeedsScroll" });
         When(() => IsResearched, () =>
         {
             StopLeading();

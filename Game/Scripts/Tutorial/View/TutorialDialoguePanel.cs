@@ -9,6 +9,8 @@ public sealed class TutorialDialoguePanel : UIView
 {
     static readonly string[] hudElementsToHide = ["Hud", "Counters"];
 
+    static readonly Color listening = Color.Lerp(Color.White, Theme.Current.Colour("plum"), 0.26f);
+
     [Authored] SceneObject content, namePlate;
     [Authored] Label nameText, bodyText;
     [Authored] TutorialInputIndicator inputIndicator;
@@ -48,7 +50,9 @@ public sealed class TutorialDialoguePanel : UIView
         namePlate.SetActive(name.Length > 0);
         nameText.Text = name;
         // Whoever has no portrait speaks beside the one who is there.
-        if (People.Exists(speaker)) ShowPortrait(speaker, expression, line);
+        var hasPortrait = People.Exists(speaker);
+        portrait.TweenColor(hasPortrait ? Color.White : listening, 0.2f);
+        if (hasPortrait) ShowPortrait(speaker, expression, line);
     }
 
     void ShowPortrait(string speaker, string expression, TutorialDialogueLine line)
