@@ -43,14 +43,15 @@ public sealed class LocalPlatformTests : IAsyncLifetime
             Assert.Equal("", game.Pages.Shown);
 
             var inputs = game.Core.GetInputs();
-            inputs.GameAccountId = "70001";
+            var shop = await _server.OpenShopAsync(game.Core.GetAccessTokenForUser().result!);
+            inputs.GameAccountId = shop;
             game.Core.SynchronizeInputs(inputs);
             var binding = game.Core.BindAccountAsync();
             await game.Pages.UntilShownAsync("guest");
             await game.Pages.PressAsync("bind", "Golden Ladle", "sesame seeds");
             var member = await binding;
             Assert.True(member.IsSuccess, member.Message);
-            Assert.Equal((guestId, false, "70001"), (member.Value.UserId, member.Value.Guest, member.Value.GameAccountId));
+            Assert.Equal((guestId, false, shop), (member.Value.UserId, member.Value.Guest, member.Value.GameAccountId));
 
             var boughtCoins = new TaskCompletionSource();
             game.Core.EventRaised += e =>

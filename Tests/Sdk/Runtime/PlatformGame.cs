@@ -1,9 +1,6 @@
 namespace Vantora.Tests.Runtime;
 
 using System.Numerics;
-using System.Security.Cryptography;
-using System.Text;
-using System.Text.Json;
 using CopperKettle.Backend;
 using Hollix;
 using Vantora.Core;
@@ -80,18 +77,6 @@ public sealed class PlatformGame : IDisposable
         Assert.True(player.IsSuccess, player.Message);
         Settle();
         return player.Value;
-    }
-
-    /// <summary>Logs in to the game's own server, as the game does, and tells the number of the player's shop.</summary>
-    public string OpenShop()
-    {
-        using var aes = Aes.Create();
-        aes.Key = Convert.FromHexString(Server.Settings.CipherKey);
-        var login = Encoding.UTF8.GetBytes($$"""{"accessToken":"{{Sdk.GetUserAccessToken().Value}}","deviceId":"{{App.DeviceId}}"}""");
-        var request = new WebRequest { Method = "POST", Url = $"{Server.Address}api/vantora/login", Body = Encoding.UTF8.GetBytes(Convert.ToBase64String(aes.EncryptEcb(login, PaddingMode.PKCS7))) };
-        Engine.Finish(Web.Send(request));
-        using var answer = JsonDocument.Parse(aes.DecryptEcb(Convert.FromBase64String(request.Text), PaddingMode.PKCS7));
-        return answer.RootElement.GetProperty("playerId").GetString()!;
     }
 
     public PageView UntilPage(string name)
