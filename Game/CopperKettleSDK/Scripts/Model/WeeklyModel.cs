@@ -20,6 +20,14 @@ public abstract class WeeklyModel : Model
     /// <summary>Until it ends the next time.</summary>
     public TimeSpan EndTimeSpan => Until(endDay, endTime);
 
+    /// <summary>The same for everybody whose event started in the same week, until it ends: "Pie Contest_2035_20".</summary>
+    public string GetLeaderboardId()
+    {
+        var start = Now + StartTimeSpan - week;
+        var number = CultureInfo.InvariantCulture.Calendar.GetWeekOfYear(start, CalendarWeekRule.FirstFourDayWeek, DayOfWeek.Monday);
+        return $"{id}_{start.Year}_{number}";
+    }
+
     static TimeSpan Until(string day, string time)
     {
         var now = Now;

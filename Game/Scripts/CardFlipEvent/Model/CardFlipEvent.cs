@@ -4,7 +4,7 @@ using NSCopperKettle.Model;
 using NSIAP;
 using NSIAP.Model;
 
-/// <summary>Cards without a bad one; what they give is kept for a price.</summary>
+/// <summary>A round of picks without a bad one. Its later steps cost something, and all prizes come together after the last one.</summary>
 public sealed class CardFlipEvent : WeeklyModel
 {
     public const string CurrencyId = "CardFlipEvent";
@@ -25,8 +25,19 @@ public sealed class CardFlipEvent : WeeklyModel
     public List<KeyIntPair> LimitOffers => [.. limitOffers];
     public List<Offer> Offers => [.. limitOffers.Select(limit => OfferRepository.Instance.GetByID(limit.GetID())).OfType<Offer>()];
 
-    public int GetBallIndex(int step) => 0;
+    /// <summary>Each step lists the kinds in the order of <see cref="ballRewards"/>.</summary>
+    public int GetBallIndex(int step)
+    {
+        var kinds = stepRewards[step].List;
+        return Math.Max(0, kinds.IndexOf(Weighted.Draw(kinds, kind => kind.Value)!));
+    }
+
     public KeyStringPair GetBallReward(int ballIndex) => ballRewards[ballIndex].GetRandomReward()!;
-    /// <summary>Only for show.</summary>
-    public KeyStringPair GetBallRewardFromStep(int step, int ballIndex) => GetBallReward(ballIndex);
+
+    /// <summary>What another ball of that step could have held, only for show.</summary>
+    public KeyStringPair GetBallRewardFromStep(int step, int ballIndex)
+    {
+        var kind = stepRewards[step].List[ballIndex].GetID();
+        return ballRewards.First(ball => ball.GetID() == kind).GetRandomReward()!;
+    }
 }

@@ -1,5 +1,7 @@
 namespace NSCardFlipEvent.Save;
 
+using NSCardFlipEvent.Model;
+using NSCopperKettle;
 using NSCopperKettle.Model;
 
 public sealed class CardFlipEventHolder
@@ -7,12 +9,39 @@ public sealed class CardFlipEventHolder
     [Saved] CardFlipEventInstance? cardFlipEventInstance;
     [Saved] CardFlipFreeEventInstance? cardFlipFreeEventInstance;
 
-    public CardFlipEventInstance? CardFlipEventInstance => cardFlipEventInstance is { } running && running.GetID().Length > 0 ? running : null;
-    public CardFlipFreeEventInstance? CardFlipFreeEventInstance => cardFlipFreeEventInstance is { } running && running.GetID().Length > 0 ? running : null;
+    /// <summary>One whose row left the table counts as none.</summary>
+    public CardFlipEventInstance? CardFlipEventInstance => cardFlipEventInstance is { CardFlipEvent: not null } running ? running : null;
+    public CardFlipFreeEventInstance? CardFlipFreeEventInstance => cardFlipFreeEventInstance is { CardFlipFreeEvent: not null } running ? running : null;
     /// <summary>Until the next one starts.</summary>
     public Timer? Timer { get; private set; }
 
-    public void Reinstance() { }
+    /// <summary>Resumes the event that runs, starts one, or waits for the next. The lanterns go before the pies.</summary>
+    public void Reinstance()
+    {
+        if (CardFlipEventInstance is { } lanterns)
+        {
+            lanterns.Reinstance();
+            return;
+        }
+        if (CardFlipFreeEventInstance is { } pies)
+        {
+            pies.Reinstance();
+            return;
+        }
+        var (paid, free) = (CardFlipEventRepository.Instance.GetFirst()!, CardFlipFreeEventRepository.Instance.GetFirst()!);
+        if (paid.Active) cardFlipEventInstance = new CardFlipEventInstance(paid);
+        else if (free.Active)
+        {
+            cardFlipFreeEventInstance = new CardFlipFreeEventInstance(free);
+            CurrenciesController.Instance.Empty(CardFlipFreeEvent.CurrencyId);
+        }
+        else
+        {
+            Timer = Timer.For(paid.StartTimeSpan < free.StartTimeSpan ? paid.StartTimeSpan : free.StartTimeSpan);
+            Timer.Task!.Then(Reinstance);
+        }
+    }
+
     public void CardFlipEventFinish() => cardFlipEventInstance = null;
     public void CardFlipFreeEventFinish() => cardFlipFreeEventInstance = null;
 }

@@ -3,8 +3,11 @@ namespace NSCardFlipEvent.Save;
 using NSCardFlipEvent.Model;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSIAP;
+using NSIAP.Model;
 using NSReward.Model;
 
+/// <summary>The running lantern event and its round. Every prize of a round is drawn when it starts: leaving changes nothing.</summary>
 public sealed class CardFlipEventInstance : Model, IObserver
 {
     [Saved] string id = "";
@@ -20,7 +23,12 @@ public sealed class CardFlipEventInstance : Model, IObserver
     CardFlipEvent? row;
 
     CardFlipEventInstance() { }
-    public CardFlipEventInstance(CardFlipEvent row) => (this.row, id) = (row, row.GetID());
+
+    public CardFlipEventInstance(CardFlipEvent row)
+    {
+        (this.row, id) = (row, row.GetID());
+        Reinstance();
+    }
 
     public override string GetID() => id;
     public CardFlipEvent CardFlipEvent => row ??= CardFlipEventRepository.Instance.GetByID(id)!;
@@ -28,21 +36,79 @@ public sealed class CardFlipEventInstance : Model, IObserver
     public int TotalRuns => totalRuns;
     public bool IsNewRun => newRun;
     public Timer? Timer => timer;
-    public string AlertIcon => "";
-    public bool CanFreeRun => false;
-    public bool ShowPayOption => false;
+    public string AlertIcon => seen ? "CardFlipIcon" : "alert_icon";
+    public bool CanFreeRun => totalRuns < CardFlipEvent.FreeRuns;
+    /// <summary>The round waits before the steps that cost something.</summary>
+    public bool ShowPayOption => !bought && currentStep == CardFlipEvent.FreeSteps;
+    public bool IsComplete => currentStep == CardFlipEvent.TotalSteps;
 
-    public void Reinstance() { }
+    // ---- the event
+
+    public void Reinstance()
+    {
+        IAPController.Instance.Attach(this);
+        if (timer is { Initialized: true }) timer.Resume(SetupTimer, TimerCompleted);
+        else if (CardFlipEvent.Active) SetupTimer(CardFlipEvent.EndTimeSpan);
+        else TimerCompleted();
+    }
+
+    void SetupTimer(TimeSpan left)
+    {
+        timer = Timer.For(left);
+        timer.Task!.Then(TimerCompleted);
+        CardFlipEventController.Instance.CardFlipEventStart(this);
+    }
+
+    void TimerCompleted()
+    {
+        IAPController.Instance.Detach(this);
+        CardFlipEventController.Instance.CardFlipEventFinish();
+    }
+
     public void See() => seen = true;
-    public void NewRun() { }
+
+    // ---- the round
+
+    public void NewRun()
+    {
+        totalRuns++;
+        (currentStep, newRun, bought) = (0, true, false);
+        CacheRewards();
+    }
+
+    void CacheRewards()
+    {
+        rewards.Clear();
+        rewardBallIndexes.Clear();
+        for (var step = 0; step < CardFlipEvent.TotalSteps; step++)
+        {
+            var kind = CardFlipEvent.GetBallIndex(step);
+            rewardBallIndexes.Add(kind);
+            rewards.Add(CardFlipEvent.GetBallReward(kind));
+        }
+    }
+
     public void BuyRun() => bought = true;
-    public void ClaimRewards() { }
 
     /// <summary>Goes on to the next step.</summary>
     public Reward GetNextReward() => GetReward(currentStep++);
     public Reward GetReward(int index) => CreateReward(rewards[index]);
-    public int CurrentRewardBallIndex() => rewardBallIndexes.ElementAtOrDefault(currentStep);
+    /// <summary>What kind the last step was.</summary>
+    public int CurrentRewardBallIndex() => rewardBallIndexes[currentStep - 1];
     public Reward CreateReward(KeyStringPair pair) => Property.CreateInstance<Reward>(pair)!;
-    public int GetPurchaseCount(string offerId) => boughtOffers.Find(offer => offer.GetID() == offerId)?.Value ?? 0;
-    public bool IsOffersLimitReach(string offerId) => false;
+
+    public void ClaimRewards()
+    {
+        // Over before anything is given: no second tap gives it again.
+        newRun = false;
+        foreach (var reward in rewards.ConvertAll(CreateReward)) Guard.Run(reward, "prize", reward.ClaimWithoutInfo);
+    }
+
+    // ---- offers
+
+    public int GetPurchaseCount(string offerId) => boughtOffers.CountOf(offerId);
+    public bool IsOffersLimitReach(string offerId) => boughtOffers.IsLimitReached(CardFlipEvent.limitOffers, offerId);
+
+    [ObserverMethod]
+    void OnBuyOffer(Offer offer) => boughtOffers.Add(CardFlipEvent.limitOffers, offer);
 }

@@ -4,8 +4,10 @@ using NSCardFlipEvent.Model;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSReward.Model;
+using NSServer;
 using NSServer.Model;
 
+/// <summary>The running pie contest and its round. Every pie is drawn when the round starts: a burnt one stays where it is.</summary>
 public sealed class CardFlipFreeEventInstance : Model
 {
     [Saved] string id = "";
@@ -25,7 +27,13 @@ public sealed class CardFlipFreeEventInstance : Model
     CardFlipFreeEvent? row;
 
     CardFlipFreeEventInstance() { }
-    public CardFlipFreeEventInstance(CardFlipFreeEvent row) => (this.row, id) = (row, row.GetID());
+
+    public CardFlipFreeEventInstance(CardFlipFreeEvent row)
+    {
+        (this.row, id, leaderboardId) = (row, row.GetID(), row.GetLeaderboardId());
+        UpdateLeaderboardScore();
+        Reinstance();
+    }
 
     public override string GetID() => id;
     public CardFlipFreeEvent CardFlipFreeEvent => row ??= CardFlipFreeEventRepository.Instance.GetByID(id)!;
@@ -33,25 +41,109 @@ public sealed class CardFlipFreeEventInstance : Model
     public int TotalRuns => totalRuns;
     public bool IsNewRun => newRun;
     public Timer? Timer => timer;
-    public string AlertIcon => "";
+    public string AlertIcon => seen ? "CardFlipFreeIcon" : "alert_icon";
     public string LeaderboardId => leaderboardId;
-    public bool CanFreeRun => false;
-    public Currency ContinuePrice => new(CardFlipFreeEvent.ContinueRunPrice, CardFlipFreeEvent.CurrencyId);
-    public List<string> LeaderboardCache => leaderboardCache;
+    public List<string> LeaderboardCache => [.. leaderboardCache];
+    public bool CanFreeRun => totalRuns < CardFlipFreeEvent.FreeRuns;
+    public Currency ContinuePrice =>
+        new(CardFlipFreeEvent.ContinueRunPrice + (long)paidRunsCount * CardFlipFreeEvent.ContinueRunPriceMultiplier, CardFlipFreeEvent.CurrencyId);
+    public bool IsComplete => currentStep == CardFlipFreeEvent.TotalSteps;
+    public bool HasChest => IsComplete && !string.IsNullOrEmpty(chestReward?.GetID());
 
-    public void Reinstance() { }
+    // ---- the event
+
+    public void Reinstance()
+    {
+        if (timer is { Initialized: true }) timer.Resume(SetupTimer, TimerCompleted);
+        else if (CardFlipFreeEvent.Active) SetupTimer(CardFlipFreeEvent.EndTimeSpan);
+        else TimerCompleted();
+    }
+
+    void SetupTimer(TimeSpan left)
+    {
+        timer = Timer.For(left);
+        timer.Task!.Then(TimerCompleted);
+        CardFlipEventController.Instance.CardFlipFreeEventStart(this);
+    }
+
+    void TimerCompleted()
+    {
+        if (score > 0) CardFlipEventController.Instance.GetLeaderboardRewards(leaderboardId, CardFlipFreeEvent.LeaderboardCount);
+        CardFlipEventController.Instance.CardFlipFreeEventFinish();
+    }
+
     public void See() => seen = true;
-    public void NewRun() { }
-    public void BuyContinueRun() => paidRunsCount++;
+
+    // ---- the round
+
+    public void NewRun()
+    {
+        totalRuns++;
+        (currentStep, paidRunsCount, newRun) = (0, 0, true);
+        CacheRewards();
+    }
+
+    void CacheRewards()
+    {
+        chestReward = CardFlipFreeEvent.GetChestReward();
+        rewards.Clear();
+        rewardBallIndexes.Clear();
+        for (var step = 0; step < CardFlipFreeEvent.TotalSteps; step++)
+        {
+            var kind = CardFlipFreeEvent.GetBallIndex(step);
+            rewardBallIndexes.Add(kind);
+            rewards.Add(CardFlipFreeEvent.GetBallReward(kind));
+        }
+    }
+
+    /// <summary>The step gets something else than what stopped it.</summary>
+    public void BuyContinueRun()
+    {
+        paidRunsCount++;
+        var kind = CardFlipFreeEvent.GetBallIndex(currentStep, rewardBallIndexes[currentStep]);
+        rewardBallIndexes[currentStep] = kind;
+        rewards[currentStep] = CardFlipFreeEvent.GetBallReward(kind);
+    }
 
     /// <summary>Doesn't go on to the next step: <see cref="AddStep"/>.</summary>
     public Reward GetNextReward() => GetReward(currentStep);
-    public void AddStep() => currentStep++;
+
+    public void AddStep()
+    {
+        currentStep++;
+        score++;
+    }
+
     public Reward GetReward(int index) => CreateReward(rewards[index]);
-    public int CurrentRewardBallIndex() => rewardBallIndexes.ElementAtOrDefault(currentStep);
+    /// <summary>What kind the last step was.</summary>
+    public int CurrentRewardBallIndex() => rewardBallIndexes[currentStep - 1];
     public Reward CreateReward(KeyStringPair pair) => Property.CreateInstance<Reward>(pair)!;
-    public void ClaimRewards() { }
-    public void ClaimChestReward() => chestReward = null;
-    public void QuitEvent() { }
-    public void UpdateLeaderboardCache(List<LeaderboardPlayer> players) { }
+
+    /// <summary>Those of the steps that went well.</summary>
+    public void ClaimRewards()
+    {
+        // Over before anything is given: no second tap gives it again.
+        newRun = false;
+        foreach (var reward in rewards.Take(currentStep).Select(CreateReward).ToArray()) Guard.Run(reward, "prize", reward.ClaimWithoutInfo);
+        UpdateLeaderboardScore();
+    }
+
+    public void ClaimChestReward()
+    {
+        if (!HasChest) return;
+        var chest = CreateReward(chestReward!);
+        chestReward = null;
+        chest.Claim();
+    }
+
+    public void QuitEvent() => newRun = false;
+
+    // ---- the ranking
+
+    void UpdateLeaderboardScore()
+    {
+        if (leaderboardId.Length > 0) Server.Instance.UpdatePlayersLeaderboardScore(leaderboardId, score, null, null);
+    }
+
+    public void UpdateLeaderboardCache(List<LeaderboardPlayer> players) => leaderboardCache = [.. players.Select(player => player.playerId ?? "")];
 }

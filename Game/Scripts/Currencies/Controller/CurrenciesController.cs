@@ -46,6 +46,9 @@ public sealed class CurrenciesController : MonoController<CurrenciesController>
         return true;
     }
 
+    /// <summary>What belongs to one event is worth nothing in the next.</summary>
+    public void Empty(string currencyId) => Take(new Currency(GetValue(currencyId), currencyId));
+
     void ShowMissing(Currency currency)
     {
         SoundController.Instance.PlaySound("NotEnough");

@@ -1,6 +1,7 @@
 namespace NSGameEvent.Save;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 using NSGameTask;
 using NSGameTask.Model;
 
@@ -21,13 +22,30 @@ public sealed class GameTaskEventInstance : Model
     public int Step => step;
     public bool IsCompleted => GameTaskInstance is { } counting && step >= counting.StepsNeeded;
 
-    public void Reinstance() { }
+    public void Reinstance()
+    {
+        GameTaskInstance = Property.CreateInstance<GameTaskInstance>(new KeyStringPair(GameTask.GameTaskType, GameTask.Parameters));
+        GameTaskInstance?.Setup(StepCompleted);
+    }
+
+    void StepCompleted(int steps)
+    {
+        step += steps;
+        if (IsCompleted) GameEventController.Instance.GameEventTaskCompleted(this);
+    }
+
     public void ClaimReward()
     {
+        if (!IsCompleted) return;
         ClaimRewardOnly();
         GameEventController.Instance.GameEventTaskClaimedReward(this);
     }
 
     /// <summary>Tells nobody.</summary>
-    public void ClaimRewardOnly() { }
+    public void ClaimRewardOnly()
+    {
+        if (!IsCompleted) return;
+        GameTaskInstance!.Detach();
+        GameTask.Reward.Claim();
+    }
 }

@@ -2,23 +2,83 @@ namespace NSWheelRollEvent;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Save;
+using NSFairs;
 using NSGameEvent.Save;
+using NSTutorial;
 using NSWheelRollEvent.Model;
 using NSWheelRollEvent.Save;
 
 public sealed class WheelRollEventController : MonoController<WheelRollEventController>
 {
+    /// <summary>What the window of the final places is called.</summary>
+    public const string RankingTitle = "Wheel Roll Ranking";
+
     public WheelRollEventHolder WheelRollEventHolder => Profile.Instance.ProfileData!.WheelRollEventHolder;
+    WheelRollEventInstance? Week => WheelRollEventHolder.WheelRollEventInstance;
 
     protected override void WhenCreated() => GameController.Instance.Attach(this);
 
-    public void OpenWheelRollEventPanel() { }
+    [ObserverMethod]
+    void OnInitializeControllers()
+    {
+        if (TutorialController.Instance.TutorialHolder.IsFinished) WheelRollEventHolder.Reinstance();
+        else TutorialController.Instance.Attach(this);
+    }
+
+    [ObserverMethod]
+    void OnFinishTutorial()
+    {
+        TutorialController.Instance.Detach(this);
+        WheelRollEventHolder.Reinstance();
+    }
+
+    public void OpenWheelRollEventPanel()
+    {
+        if (Week is not { } week) return;
+        week.See();
+        NotifyAll("OnOpenWheelRollEventPanel");
+    }
+
     public void OpenWheelRollEventPanelStore() => NotifyAll("OnOpenWheelRollEventPanelStore");
+    /// <summary>While a turn is shown nothing else can be pressed.</summary>
     public void EnableDisableInput(bool enable) => NotifyAll("OnEnableDisableWindowInput", enable);
     public void WheelRollEventStart(WheelRollEventInstance instance) => NotifyAll("OnWheelRollEventStart", instance);
-    public void WheelRollEventFinish() { }
-    public void GameEventTaskClaimedReward(GameTaskEventInstance task) { }
-    public void GetLeaderboardRewards(string leaderboardId, int leaderboardCount) { }
-    public void BuyShopOffer(WheelRollEventShopOffer offer) { }
-    public void RefreshShop() { }
+
+    public void WheelRollEventFinish()
+    {
+        WheelRollEventHolder.WheelRollEventFinish();
+        NotifyAll("OnWheelRollEventFinish");
+        WheelRollEventHolder.Reinstance();
+    }
+
+    /// <summary>After the mission's reward was given.</summary>
+    public void GameEventTaskClaimedReward(GameTaskEventInstance task)
+    {
+        if (Week is not { } week) return;
+        week.GameTaskCompleted(task);
+        NotifyAll("OnWheelRollGameTaskClaimed", task);
+    }
+
+    /// <summary>What the player's final place brings.</summary>
+    public void GetLeaderboardRewards(string leaderboardId, int leaderboardCount) => Ranking.Claim(leaderboardId, leaderboardCount,
+        place => WheelRollEventRepository.Instance.GetFirst()!.GetLeaderboardRewards(place),
+        (place, rewards) => NotifyAll("OnClaimLeaderboardRewards", place, rewards, RankingTitle));
+
+    /// <summary>Whoever asks has looked at the limit.</summary>
+    public void BuyShopOffer(WheelRollEventShopOffer offer)
+    {
+        if (!CurrenciesController.Instance.Take(offer.ShopPrice)) return;
+        CurrenciesController.Instance.FleshCurrency(WheelRollEvent.ShopCurrencyId);
+        WheelRollEventHolder.BuyOffer(offer);
+        offer.ClaimRewards();
+        NotifyAll("OnWheelRollShopOfferBought", offer);
+    }
+
+    /// <summary>Whoever asks has paid for it.</summary>
+    public void RefreshShop()
+    {
+        if (Week is not { } week) return;
+        week.RefreshShop();
+        NotifyAll("OnWheelRollShopOffersRefreshed");
+    }
 }

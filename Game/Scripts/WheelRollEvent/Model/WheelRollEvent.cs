@@ -30,13 +30,19 @@ public sealed class WheelRollEvent : WeeklyModel
     public Currency RollCostSingle => new(rollPrice, RollCurrencyId);
     public Currency RollCostTen => new(rollPrice * 10L, RollCurrencyId);
     public Currency RefreshShopCost => new(refreshShopPrice, ShopCurrencyId);
-    public (int count, Currency cost) GetMaxRollInfo(long balance) => (0, new Currency(0, RollCurrencyId));
-    public string GetLeaderboardId() => "";
-    public string GetWheelGroupKey() => wheelGroups[0].GetID();
-    public SlotWeightReward GetWheelRewardFromGroup(string groupKey) => wheelRewardsGroups.Find(group => group.GetID() == groupKey)!.GetRandomRewardByType()!;
-    public SlotWeightReward GetWheelRewardFromGroupAndIndex(string groupKey, int slot) =>
-        wheelRewardsGroups.Find(group => group.GetID() == groupKey)!.Rewards.Find(reward => reward.Slot == slot)!;
-    public List<SlotWeightReward> WheelRewards => [.. wheelRewardsGroups.SelectMany(group => group.Rewards).OrderBy(reward => reward.Slot)];
+
+    /// <summary>So many turns at once, up to ten.</summary>
+    public (int count, Currency cost) GetMaxRollInfo(long balance)
+    {
+        var count = rollPrice > 0 ? (int)Math.Min(balance / rollPrice, 10) : 0;
+        return (count, new Currency((long)rollPrice * count, RollCurrencyId));
+    }
+
+    public string GetWheelGroupKey() => Weighted.Draw(wheelGroups, group => group.Value)!.GetID();
+    public SlotWeightReward GetWheelRewardFromGroup(string groupKey) => Group(groupKey)!.GetRandomRewardByType()!;
+    public SlotWeightReward? GetWheelRewardFromGroupAndIndex(string groupKey, int slot) => Group(groupKey)?.Rewards.Find(reward => reward.Slot == slot);
+    WeightRewards<SlotWeightReward>? Group(string key) => wheelRewardsGroups.Find(group => group.GetID() == key);
+    public List<SlotWeightReward> WheelRewards => [.. wheelRewardsGroups.SelectMany(group => group.rewards)];
     /// <param name="place">From 0.</param>
     public List<Reward> GetLeaderboardRewards(int place) => leaderboardRewards.FirstOrDefault(row => row.IntRage.InRange(place))?.Rewards ?? [];
     public List<KeyIntPair> LimitOffers => [.. limitOffers];

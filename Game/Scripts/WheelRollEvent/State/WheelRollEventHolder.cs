@@ -1,20 +1,42 @@
 namespace NSWheelRollEvent.Save;
 
+using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSWheelRollEvent.Model;
 
 public sealed class WheelRollEventHolder
 {
     [Saved] WheelRollEventInstance? wheelRollEventInstance;
-    /// <summary>What each shelf of the quay offers; -1 before it was drawn.</summary>
+    /// <summary>What each shelf of the stall offers; -1 before it was drawn.</summary>
     [Saved] List<int> shopOfferIndex = [-1, -1, -1, -1, -1, -1];
 
     public WheelRollEventInstance? WheelRollEventInstance => wheelRollEventInstance is { } running && running.GetID().Length > 0 ? running : null;
-    public List<int> ShopOfferIndexes => shopOfferIndex;
+    public List<int> ShopOfferIndexes => [.. shopOfferIndex];
     /// <summary>Until the next one starts.</summary>
     public Timer? Timer { get; private set; }
 
-    public void Reinstance() { }
+    /// <summary>Resumes the week that runs, starts one, or waits for the next.</summary>
+    public void Reinstance()
+    {
+        if (WheelRollEventInstance is { } running)
+        {
+            running.Reinstance();
+            return;
+        }
+        var row = WheelRollEventRepository.Instance.GetFirst()!;
+        if (row.Active)
+        {
+            wheelRollEventInstance = new WheelRollEventInstance(row);
+            CurrenciesController.Instance.Empty(WheelRollEvent.RollCurrencyId);
+            CurrenciesController.Instance.Empty(WheelRollEvent.ShopCurrencyId);
+        }
+        else
+        {
+            Timer = Timer.For(row.StartTimeSpan);
+            Timer.Task!.Then(Reinstance);
+        }
+    }
+
     public int GetShopOfferIndexAt(int category) => shopOfferIndex[category];
     public void SetShopOfferIndex(int category, int offerIndex) => shopOfferIndex[category] = offerIndex;
     public void BuyOffer(WheelRollEventShopOffer offer) => WheelRollEventInstance?.AddBoughtShopOffer(offer);

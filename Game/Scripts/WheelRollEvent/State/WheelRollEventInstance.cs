@@ -1,13 +1,22 @@
 namespace NSWheelRollEvent.Save;
 
+using System.Globalization;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSGameEvent.Save;
+using NSGameTask;
+using NSIAP;
+using NSIAP.Model;
+using NSReward.Model;
+using NSServer;
 using NSServer.Model;
 using NSWheelRollEvent.Model;
 
-public sealed class WheelRollEventInstance : Model, IObserver
+/// <summary>A week of the wheel. What its next turns bring is drawn before they are made: leaving changes nothing.</summary>
+public sealed partial class WheelRollEventInstance : Model, IObserver
 {
+    const int QueueLength = 11;
+
     [Saved] string id = "";
     [Saved] bool seen;
     [Saved] List<KeyIntPair> boughtOffers = [];
@@ -16,37 +25,139 @@ public sealed class WheelRollEventInstance : Model, IObserver
     [Saved] List<string> leaderboardCache = [];
     [Saved] string leaderboardId = "";
     [Saved] List<string> boughtShopOffers = [];
-    [Saved] int currentReward;
+    [Saved] int currentReward = -1;
     [Saved] int rollVal;
     [Saved] List<GameTaskEventInstance> tasks = [];
     [Saved] long totalCollected;
     WheelRollEvent? row;
 
     WheelRollEventInstance() { }
-    public WheelRollEventInstance(WheelRollEvent row) => (this.row, id) = (row, row.GetID());
+
+    public WheelRollEventInstance(WheelRollEvent row)
+    {
+        (this.row, id, leaderboardId) = (row, row.GetID(), row.GetLeaderboardId());
+        UpdateLeaderboardScore();
+        CacheRewards();
+        tasks = [.. row.GameTasks.Select(chain => MissionOf(chain.List[0]))];
+        InitializeShops();
+        Reinstance();
+    }
 
     public override string GetID() => id;
-    public WheelRollEvent WheelRollEvent => row ??= WheelRollEventRepository.Instance.GetByID(id)!;
+    public WheelRollEvent WheelRollEvent => row ??= WheelRollEventRepository.Instance.GetByID(id) ?? WheelRollEventRepository.Instance.GetFirst()!;
     public Timer? Timer => timer;
     public string LeaderboardId => leaderboardId;
-    public string AlertIcon => "";
+    public string AlertIcon => seen ? "wheel_of_fortune_icon" : "alert_icon";
     public int LeaderboardCount => WheelRollEvent.leaderboardCount;
-    public List<GameTaskEventInstance> GameTasks => tasks;
-    public List<string> LeaderboardCache => leaderboardCache;
+    public List<GameTaskEventInstance> GameTasks => [.. tasks];
+    public List<string> LeaderboardCache => [.. leaderboardCache];
 
-    public void Reinstance() { }
+    // ---- the week
+
+    public void Reinstance()
+    {
+        IAPController.Instance.Attach(this);
+        if (timer is { Initialized: true })
+            timer.Resume(left =>
+            {
+                SetupTimer(left);
+                InitializeShops();
+            }, TimerCompleted);
+        else if (WheelRollEvent.Active) SetupTimer(WheelRollEvent.EndTimeSpan);
+        else TimerCompleted();
+    }
+
+    void SetupTimer(TimeSpan left)
+    {
+        timer = Timer.For(left);
+        timer.Task!.Then(TimerCompleted);
+        foreach (var task in tasks) task.Reinstance();
+        WheelRollEventController.Instance.WheelRollEventStart(this);
+    }
+
+    void TimerCompleted()
+    {
+        IAPController.Instance.Detach(this);
+        foreach (var task in tasks) task.GameTaskInstance?.Detach();
+        if (totalCollected > 0) WheelRollEventController.Instance.GetLeaderboardRewards(leaderboardId, LeaderboardCount);
+        WheelRollEventController.Instance.WheelRollEventFinish();
+    }
+
     public void See() => seen = true;
 
-    /// <summary>The group's key, and the field as text.</summary>
-    public KeyStringPair GetNextRewardPair() => rewards[currentReward++];
-    public void ClaimRewards(List<SlotWeightReward> results) { }
-    public void UpdateLeaderboardCache(List<LeaderboardPlayer> players) { }
+    // ---- turns
 
-    public void RefreshShop() => boughtShopOffers.Clear();
-    public void AddBoughtShopOffer(WheelRollEventShopOffer offer) => boughtShopOffers.Add(offer.GetID());
-    public int GetOfferPurchasedCount(WheelRollEventShopOffer offer) => boughtShopOffers.Count(id => id == offer.GetID());
-    public int GetPurchaseCount(string offerId) => boughtOffers.Find(offer => offer.GetID() == offerId)?.Value ?? 0;
-    public bool IsOffersLimitReach(string offerId) => false;
+    void CacheRewards()
+    {
+        rewards.Clear();
+        for (var i = 0; i < QueueLength; i++) rewards.Add(DrawReward());
+    }
+
+    KeyStringPair DrawReward()
+    {
+        var group = WheelRollEvent.GetWheelGroupKey();
+        return new(group, WheelRollEvent.GetWheelRewardFromGroup(group).Slot.ToString(CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>The group's key, and the field as text.</summary>
+    public KeyStringPair GetNextRewardPair()
+    {
+        rollVal++;
+        if (currentReward < rewards.Count - 1) currentReward++;
+        else
+        {
+            CacheRewards();
+            currentReward = 0;
+        }
+        // The table can have changed since it was drawn.
+        return Find(rewards[currentReward]) == null ? rewards[currentReward] = DrawReward() : rewards[currentReward];
+    }
+
+    SlotWeightReward? Find(KeyStringPair drawn) => int.TryParse(drawn.Value, CultureInfo.InvariantCulture, out var slot)
+        ? WheelRollEvent.GetWheelRewardFromGroupAndIndex(drawn.GetID(), slot) : null;
+
+    /// <summary>What the next turns bring.</summary>
+    public List<SlotWeightReward> Roll(int count) => [.. Enumerable.Range(0, count).Select(_ => Find(GetNextRewardPair())!)];
+
+    public void ClaimRewards(List<SlotWeightReward> results)
+    {
+        foreach (var reward in results.Select(result => result.RewardInstance).OfType<Reward>())
+        {
+            if (reward is CurrencyReward { CurrencyId: WheelRollEvent.ShopCurrencyId }) totalCollected += reward.GetRewardAmount();
+            Guard.Run(reward, "prize", reward.ClaimWithoutInfo);
+        }
+        UpdateLeaderboardScore();
+    }
+
+    // ---- the ranking
+
+    void UpdateLeaderboardScore()
+    {
+        if (leaderboardId.Length > 0) Server.Instance.UpdatePlayersLeaderboardScore(leaderboardId, totalCollected, null, null);
+    }
+
+    public void UpdateLeaderboardCache(List<LeaderboardPlayer> players) => leaderboardCache = [.. players.Select(player => player.playerId ?? "")];
+
+    // ---- offers for coins
+
+    public int GetPurchaseCount(string offerId) => boughtOffers.CountOf(offerId);
+    public bool IsOffersLimitReach(string offerId) => boughtOffers.IsLimitReached(WheelRollEvent.limitOffers, offerId);
+
+    [ObserverMethod]
+    void OnBuyOffer(Offer offer) => boughtOffers.Add(WheelRollEvent.limitOffers, offer);
+
+    // ---- missions
+
+    static GameTaskEventInstance MissionOf(string task) => new(GameTaskRepository.Instance.GetByID(task)!);
+
     /// <summary>Opens the next mission of its chain.</summary>
-    public void GameTaskCompleted(GameTaskEventInstance task) { }
+    public void GameTaskCompleted(GameTaskEventInstance task)
+    {
+        if (!tasks.Remove(task)) return;
+        var chain = WheelRollEvent.GameTasks.Find(chain => chain.List.Contains(task.GetID()))?.List ?? [];
+        if (chain.ElementAtOrDefault(chain.IndexOf(task.GetID()) + 1) is not { } next) return;
+        var mission = MissionOf(next);
+        tasks.Add(mission);
+        mission.Reinstance();
+    }
 }

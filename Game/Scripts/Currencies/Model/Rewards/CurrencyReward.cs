@@ -9,6 +9,7 @@ public sealed class CurrencyReward(string args) : Reward(args)
     Currency? other;
 
     Currency Granted => other ?? own;
+    public string CurrencyId => own.GetID();
 
     /// <summary>The store may change what is granted, and undo it.</summary>
     public void SetCurrency(Currency currency) => other = currency;
