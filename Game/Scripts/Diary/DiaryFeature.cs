@@ -8,5 +8,6 @@ static class DiaryFeature
     {
         Tables = [typeof(GirlRepository), typeof(GiftRepository)],
         Controllers = [typeof(DiaryController)],
+        Views = [(ScreenLayer.Panels, "DiaryPanel"), (ScreenLayer.Panels, "GirlWindow")],
     };
 }

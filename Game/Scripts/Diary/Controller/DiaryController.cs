@@ -8,6 +8,15 @@ using NSDiary.Save;
 
 public sealed class DiaryController : MonoController<DiaryController>
 {
+    protected override void WhenCreated() => GameController.Instance.Attach(this);
+
+    [ObserverMethod]
+    void OnInitializeControllers()
+    {
+        foreach (var girl in Girls.GirlInstances) girl.Reinstance();
+        foreach (var stranger in GirlRepository.Instance.GetAll().Where(girl => !Girls.IsUnlocked(girl))) new GirlInstance(stranger).MonitorUnlock();
+    }
+
     public Girls Girls => Profile.Instance.ProfileData!.Girls;
     public Gifts Gifts => Profile.Instance.ProfileData!.Gifts;
 
@@ -25,10 +34,19 @@ public sealed class DiaryController : MonoController<DiaryController>
     public void UnlockGirl(GirlInstance girl)
     {
         Girls.UnlockGirl(girl);
+        girl.Reinstance();
         NotifyAll("OnUnlockGirl", girl);
+        foreach (var story in girl.Girl.Stories.Where(story => story.CanUnlock)) UnlockStory(story);
     }
 
-    public void GiveGiftsToGirl(GirlInstance girl, GiftInstance gift, int amount) => NotifyAll("OnGiveGiftsToGirl", girl, gift, amount);
+    /// <summary>Her stories may open by it, before this returns.</summary>
+    public void GiveGiftsToGirl(GirlInstance girl, GiftInstance gift, int amount)
+    {
+        if (!girl.Girl.GiftIds.Contains(gift.GetID())) return;
+        girl.AddAffinity(amount * gift.Gift.Affinity);
+        Gifts.Take(gift, amount);
+        NotifyAll("OnGiveGiftsToGirl", girl, gift, amount);
+    }
 
     public void UnlockStory(Story story)
     {

@@ -6,7 +6,10 @@ using NSCopperKettle.Save;
 using NSDiary.Model;
 
 /// <summary>Gifts the player holds.</summary>
-public sealed class Gifts : Storage<GiftInstanceBag, GiftInstanceStack, GiftInstance>;
+public sealed class Gifts : Storage<GiftInstanceBag, GiftInstanceStack, GiftInstance>
+{
+    protected override bool IsKnown(GiftInstanceStack stack) => GiftRepository.Instance.GetByID(stack.Item.GetID()) != null;
+}
 
 public sealed class GiftInstance : Model
 {

@@ -8,7 +8,8 @@ public sealed class Girls
     [Saved] List<GirlInstance> girls = [];
     [Saved] List<string> unreadStories = [], favoriteGirls = [];
 
-    public List<GirlInstance> GirlInstances => [.. girls];
+    /// <summary>Who has left the tables stays in the save, but has no page.</summary>
+    public List<GirlInstance> GirlInstances => girls.FindAll(girl => GirlRepository.Instance.GetByID(girl.GetID()) != null);
     public List<string> UnreadStories => [.. unreadStories];
     public List<string> FavoriteGirls => [.. favoriteGirls];
     public int UnreadStoriesCount => unreadStories.Count;

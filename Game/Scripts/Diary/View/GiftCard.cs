@@ -1,0 +1,46 @@
+namespace NSDiary.View;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.View;
+using NSDiary.Model;
+using NSDiary.Save;
+
+/// <summary>Something she likes, and how many of it the player has.</summary>
+public sealed class GiftCard : UIView
+{
+    [Authored] Image face, icon;
+    [Authored] Label count, affinity, giftName;
+    [Authored] SceneObject none;
+    [Authored] Dot notification;
+    GiftInstanceStack? giftInstanceStack;
+    Action<GiftInstanceStack>? tapAction;
+
+    public Gift Gift { get; private set; } = null!;
+
+    protected override void WhenCreated() => notification.Ask(() => Sign.Red(giftInstanceStack != null));
+
+    public void Setup(Gift gift, Action<GiftInstanceStack> tapAction)
+    {
+        (Gift, this.tapAction) = (gift, tapAction);
+        icon.LoadSprite(gift.GetID());
+        giftName.SetLocalize(gift.GetID());
+        affinity.Text = $"+{gift.Affinity}";
+    }
+
+    public void ShowHeld()
+    {
+        giftInstanceStack = DiaryController.Instance.Gifts.GetAllStacks().Find(stack => stack.Item.Gift == Gift);
+        var isHeld = giftInstanceStack != null;
+        count.Text = $"{giftInstanceStack?.Amount ?? 0}";
+        face.Sprite = Sprites.Find(isHeld ? "card" : "card-locked");
+        icon.Color = Color.White.WithAlpha(isHeld ? 1 : 0.45f);
+        count.Color = Theme.Current.Colour(isHeld ? "ink" : "ink-soft");
+        affinity.Color = Theme.Current.Colour(isHeld ? "leaf-text" : "ink-soft");
+        none.SetActive(!isHeld);
+    }
+
+    void OnTap()
+    {
+        if (giftInstanceStack is { } stack) tapAction?.Invoke(stack);
+    }
+}

@@ -1,0 +1,77 @@
+namespace NSDiary.View;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.View;
+using NSDiary.Save;
+
+/// <summary>Gives several of one thing at once.</summary>
+public sealed class GiftingWindow : UIView
+{
+    const int MinInvestTick = 1;
+
+    [Authored] Label titleText, amountSpend, countText, buttonText, affinityText;
+    [Authored] ImageText imageText;
+    [Authored] Slider fillerTotal;
+    GirlInstance girlInstance = null!;
+    GiftInstanceStack giftInstanceStack = null!;
+    int investTick, giftedCount;
+
+    int Held => (int)Math.Min(int.MaxValue, giftInstanceStack.Amount);
+
+    protected override void WhenCreated() => DiaryController.Instance.Attach(this);
+
+    public void Setup(GirlInstance girl, GiftInstanceStack stack)
+    {
+        (girlInstance, giftedCount) = (girl, 0);
+        titleText.SetLocalize(stack.Item.GetID());
+        Show();
+        Offer(stack);
+    }
+
+    void Offer(GiftInstanceStack stack)
+    {
+        giftInstanceStack = stack;
+        imageText.Setup($"{stack.Amount}", stack.Item.GetID());
+        Invest(MinInvestTick);
+    }
+
+    void Invest(int amount)
+    {
+        investTick = Math.Clamp(amount, MinInvestTick, Math.Max(MinInvestTick, Held));
+        fillerTotal.SetWithoutNotify((float)investTick / Held);
+        countText.Text = $"{investTick}";
+        amountSpend.Text = $"{investTick}/{Held}";
+        affinityText.Text = $"{girlInstance.Affinity}<color=#{ColorRepository.Of("Green").ToHex()}> +{giftInstanceStack.Item.Gift.Affinity * investTick}</color>";
+        buttonText.SetLocalize(() => $"{LocalizationRepository.GetText("Gift")} x{investTick}");
+    }
+
+    void OnTapPlus() => Invest(investTick + 1);
+    void OnTapMinus() => Invest(investTick - 1);
+    void OnTapMax() => Invest(Held);
+    void OnSlide(float share) => Invest((int)Math.Round(share * Held));
+
+    void OnTapGive()
+    {
+        giftedCount += investTick;
+        SoundController.Instance.PlaySound("GiftGiven");
+        DiaryController.Instance.GiveGiftsToGirl(girlInstance, giftInstanceStack.Item, investTick);
+    }
+
+    /// <summary>There may be more to give, as long as it still brings her closer to a story.</summary>
+    [ObserverMethod]
+    void OnGiveGiftsToGirl(GirlInstance girl, GiftInstance gift, int amount)
+    {
+        if (!Object.ActiveSelf || girl != girlInstance) return;
+        var isWaiting = girl.Girl.Stories.Exists(story => story.UnsatisfiedPrerequisites.Exists(missing => missing is AffinityCount));
+        if (isWaiting && DiaryController.Instance.Gifts.GetAllStacks().Find(stack => stack.Item == gift) is { } rest) Offer(rest);
+        else OnTapClose();
+    }
+
+    void OnTapClose()
+    {
+        Hide();
+        if (giftedCount > 0) DiaryController.Instance.FlyAffinity(giftInstanceStack.Item.Gift, giftedCount);
+    }
+}
