@@ -12,6 +12,7 @@ using NSDecoration;
 using NSDecoration.Save;
 using NSIAP;
 using NSServer;
+using NSTutorial;
 using NSVantora;
 
 /// <summary>
@@ -21,6 +22,7 @@ using NSVantora;
 public static class KilledGames
 {
     const int Players = 4, MostSaves = 9, LatestKill = 100;
+    const string Lost = "were saved, only";
 
     /// <param name="lying">The server acknowledges saves a moment before it writes them: the check must notice.</param>
     public static int Run(int times, bool lying)
@@ -29,8 +31,10 @@ public static class KilledGames
         var mistakes = players.SelectMany(player => player.Mistakes).ToArray();
         foreach (var mistake in mistakes) Console.WriteLine(mistake);
         Console.WriteLine($"Killed {times} times after {players.Sum(player => player.Saves)} acknowledged saves, {mistakes.Length} times something was lost.");
-        if (lying) Console.WriteLine(mistakes.Length > 0 ? "The lying server was caught." : "The lying server was not caught.");
-        return mistakes.Length > 0 == lying ? 0 : 1;
+        if (!lying) return mistakes.Length == 0 ? 0 : 1;
+        var isCaught = mistakes.Any(mistake => mistake.Contains(Lost));
+        Console.WriteLine(isCaught ? "The lying server was caught." : "The lying server was not caught.");
+        return isCaught ? 0 : 1;
     }
 
     static async Task<(List<string> Mistakes, int Saves)> Kill(int times, int player, bool lying)
@@ -51,7 +55,7 @@ public static class KilledGames
                 last = line;
                 var count = int.Parse(line.Split(' ')[1]);
                 var isStart = line.StartsWith("found");
-                if (isStart && count < saved) mistakes.Add($"Player {player}, game {game}: {saved} were saved, {count} are there.");
+                if (isStart && count < saved) mistakes.Add($"Player {player}, game {game}: {saved} {Lost} {count} are there.");
                 // What a lying server lost is told once.
                 saved = isStart ? count : Math.Max(saved, count);
                 if (isStart && game == times) wait ??= Killed(0);
@@ -98,6 +102,8 @@ public static class KilledGames
     {
         var isNew = !Directory.EnumerateFileSystemEntries(folder).Any();
         var game = HeadlessGame.Start(isNew ? new PreparedPlayer { Name = "Ada", Coins = Coins } : null, new Faults { AnswersSavesEarly = lying }, folder: folder).OpenShop();
+        // Until then the store is closed, also for what was paid already.
+        if (!TutorialController.Instance.TutorialHolder.IsFinished) TutorialController.Instance.FinishTutorial();
         var (wallet, stored, ear) = (CurrenciesController.Instance, DecorationController.Instance.Decorations, new Ear());
         var (scrolls, things) = (wallet.GetValue(ResearchScroll.Id), stored.OutOfShop.Count);
         if (scrolls != things) throw new InvalidDataException($"Half a save: {scrolls} scrolls, {things} decorations.");
@@ -122,12 +128,19 @@ public static class KilledGames
 
     static void Buy(HeadlessGame game)
     {
-        while (game.IsShown("ItemsReceived/content")) game.Tap("ItemsReceived/content/continue");
+        while (game.IsShown("ItemsReceived/content")) Press(game, "ItemsReceived/content/continue");
         var before = CurrenciesController.Instance.GetValue(Crystal.Id);
         IAPController.Instance.StartBuyOffer(OfferRepository.Instance.GetByID(Bought)!);
         game.Until(() => game.IsShown("VantoraDialog/content"), "the question");
-        game.Tap("VantoraDialog/confirmButton");
+        Press(game, "VantoraDialog/confirmButton");
         game.Until(() => CurrenciesController.Instance.GetValue(Crystal.Id) > before, "what was bought");
+    }
+
+    /// <summary>Whatever the shop's life has put over it.</summary>
+    static void Press(HeadlessGame game, string button)
+    {
+        game.Object(button).Require<Button>().Click();
+        game.Run(0.05);
     }
 
     /// <summary>What an earlier game paid for and never got comes now, without a word.</summary>
