@@ -12,5 +12,6 @@ static class IAPFeature
             typeof(MonthlyOfferRepository), typeof(CollectionOffersRepository),
         ],
         Controllers = [typeof(IAPController)],
+        Views = [(ScreenLayer.Panels, "StorePanel")],
     };
 }

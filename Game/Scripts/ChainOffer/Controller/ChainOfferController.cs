@@ -4,22 +4,93 @@ using NSChainOffer.Model;
 using NSChainOffer.Save;
 using NSCopperKettle.Base;
 using NSCopperKettle.Save;
+using NSDaily;
 using NSReward.Model;
+using NSTutorial;
 
+/// <summary>Offers in steps, some of them free: which can be seen, which step is next, and what is owed when one ends.</summary>
 public sealed class ChainOfferController : MonoController<ChainOfferController>
 {
     public ChainOfferHolder ChainOfferHolder => Profile.Instance.ProfileData!.ChainOfferHolder;
+    static bool IsTutorialFinished => TutorialController.Instance.TutorialHolder.IsFinished;
 
-    public void BuyStepWithOffer(string offerId) => Log.Error(
-        $"[ChainOffer] Purchase of offer '{offerId}' claimed but no chain offer step uses it. Player may have lost their purchase.");
+    protected override void WhenCreated() => DailyController.Instance.Attach(this);
 
-    public List<ChainOfferModel> GetChainOffersToShow() => [];
-    public List<ChainOfferModel> GetChainOffersToPopUp() => [];
-    public void OpenChainOfferPanel() { }
+    [ObserverMethod] void OnSameDayStarted() => Begin();
+    [ObserverMethod] void OnNewDayStarted() => Begin();
+
+    void Begin()
+    {
+        if (IsTutorialFinished) ChainOfferHolder.Reinstance();
+        else TutorialController.Instance.Attach(this);
+    }
+
+    [ObserverMethod]
+    void OnFinishTutorial()
+    {
+        TutorialController.Instance.Detach(this);
+        ChainOfferHolder.Reinstance();
+    }
+
+    // ---- what is shown
+
+    /// <summary>The first one has the button on the main screen.</summary>
+    public List<ChainOfferModel> GetChainOffersToShow() => IsTutorialFinished
+        ? ChainOfferRepository.Instance.GetActiveChainOffers.FindAll(chain => ChainOfferHolder.CurrentStepIndex(chain) >= 0) : [];
+
+    public List<ChainOfferModel> GetChainOffersToPopUp() => GetChainOffersToShow().FindAll(chain => !ChainOfferHolder.IsExcludedForDay(chain.GetID()));
+
+    public void OpenChainOfferPanel()
+    {
+        if (GetChainOffersToShow().FirstOrDefault() is { } chain) ShowChainOffer(chain, null);
+    }
+
     public void ShowChainOffer(ChainOfferModel model, Action? onClosed) => NotifyAll("OnOpenChainOfferPanel", model, onClosed);
-    public void ClaimFreeStep(ChainOfferModel model, int stepIndex) { }
-    public void BuyStep(ChainOfferModel model, int stepIndex) { }
-    public void FinalizeChain(ChainOfferModel model) { }
-    public void GrantRewardsSilently(List<Reward> rewards) { }
     public void ChainOffersChanged() => NotifyAll("OnChainOffersChanged");
+
+    // ---- steps
+
+    public void ClaimFreeStep(ChainOfferModel model, int stepIndex)
+    {
+        if (!ChainOfferHolder.IsStepAvailable(model, stepIndex) || model.Steps[stepIndex].IsPaid) return;
+        Grant(model, stepIndex);
+        NotifyAll("OnChainOfferChanged", model);
+    }
+
+    /// <summary>A payment has arrived: it is honoured whatever the date and the order.</summary>
+    public void BuyStepWithOffer(string offerId)
+    {
+        if (ChainOfferRepository.Instance.GetFirst(chain => chain.IndexOfOffer(offerId) >= 0) is { } model) BuyStep(model, model.IndexOfOffer(offerId));
+        else Log.Error($"[ChainOffer] Purchase of offer '{offerId}' claimed but no chain offer step uses it. Player may have lost their purchase.");
+    }
+
+    public void BuyStep(ChainOfferModel model, int stepIndex)
+    {
+        if (stepIndex < 0 || stepIndex >= model.StepCount) return;
+        if (ChainOfferHolder.IsStepDone(model, stepIndex))
+        {
+            Log.Warning($"[ChainOffer] Step {stepIndex} of '{model.GetID()}' was already bought; rewards not granted again.");
+            return;
+        }
+        Grant(model, stepIndex);
+        if (model.Ended) GrantRewardsSilently(ChainOfferHolder.GrantOwedFreeRewards(model));
+        NotifyAll("OnChainOfferChanged", model);
+    }
+
+    void Grant(ChainOfferModel model, int stepIndex)
+    {
+        var rewards = model.Steps[stepIndex].Rewards;
+        ChainOfferHolder.MarkStepDone(model, stepIndex);
+        foreach (var reward in rewards) Guard.Run(reward, "reward", reward.Claim);
+    }
+
+    public void FinalizeChain(ChainOfferModel model) => GrantRewardsSilently(ChainOfferHolder.FinalizeChain(model));
+
+    /// <summary>All in one window.</summary>
+    public void GrantRewardsSilently(List<Reward> rewards)
+    {
+        if (rewards.Count == 0) return;
+        foreach (var reward in rewards) Guard.Run(reward, "reward", reward.ClaimWithoutInfo);
+        UIController.Instance.RewardsReceived(rewards);
+    }
 }

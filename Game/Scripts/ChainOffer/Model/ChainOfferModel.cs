@@ -29,12 +29,12 @@ public sealed class ChainOfferModel : StartEndDateModel
     public int StepCount => steps.Length;
     public List<ChainOfferStep> Steps => [.. steps];
     public List<LocalizedLabel> Localizations => [.. localizations];
-    public Color IconBackgroundColor => Color.TryParse(iconBackgroundColor, out var color) ? color : Color.White;
-    public float IconBackgroundScale => iconBackgroundScale;
-    public float IconMaskScale => iconMaskScale;
-    public float IconFrameHeight => iconFrameHeight;
+    public Color IconBackgroundColor => ChainOfferIconGlow.Read(iconBackgroundColor, Color.White);
+    public float IconBackgroundScale => iconBackgroundScale <= 0 ? 1 : iconBackgroundScale;
+    public float IconMaskScale => iconMaskScale <= 0 ? 1 : iconMaskScale;
+    public float IconFrameHeight => iconFrameHeight <= 0 ? iconFrameSize : iconFrameHeight;
     public List<ChainOfferIconOpening> IconOpenings => [.. iconOpenings];
     public ChainOfferIconGlow IconGlow => iconGlow;
 
-    public int IndexOfOffer(string offerId) => Array.FindIndex(steps, step => step.OfferId == offerId);
+    public int IndexOfOffer(string offerId) => offerId.Length == 0 ? -1 : Array.FindIndex(steps, step => step.OfferId == offerId);
 }

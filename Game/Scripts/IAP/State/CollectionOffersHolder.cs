@@ -1,9 +1,8 @@
 namespace NSIAP.Save;
 
-using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSIAP.Model;
 
+/// <summary>The offers of the day, the week and the month.</summary>
 public sealed class CollectionOffersHolder
 {
     [Saved] CollectionOffersInstance dailyOffers = new(), weeklyOffers = new(), monthlyOffers = new();
@@ -11,25 +10,19 @@ public sealed class CollectionOffersHolder
     public CollectionOffersInstance DailyOffers => dailyOffers;
     public CollectionOffersInstance WeeklyOffers => weeklyOffers;
     public CollectionOffersInstance MonthlyOffers => monthlyOffers;
-    public bool Seen => true;
+    CollectionOffersInstance[] All => [dailyOffers, weeklyOffers, monthlyOffers];
+    public bool Seen => All.All(period => period.Seen);
 
-    public void Reinstance() { }
-    public bool ContainsOffer(Offer offer) => false;
-    public bool IsOfferBought(Offer offer) => false;
-}
+    public CollectionOffersInstance Of(CollectionOffersType type) => All[(int)type];
 
-/// <summary>No model: three of them attach to one controller.</summary>
-public sealed class CollectionOffersInstance : IObserver
-{
-    [Saved] List<string> currentOffers = [], completedOffers = [], boughtOffers = [];
-    [Saved] Timer? timer;
-    [Saved] string hash = "";
-    [Saved] bool seen;
+    public void Reinstance()
+    {
+        var (system, clock, store) = (IapSystemRepository.Instance.IapSystem, TimerController.Instance, IAPController.Instance);
+        dailyOffers.Reinstance(system.DailyOffers, system.DailyOffersCount, clock.GetTimeToTomorrow, store.DailyOffersRestart);
+        weeklyOffers.Reinstance(system.WeaklyOffers, system.WeeklyOffersCount, clock.GetTimeToNextWeek, store.WeeklyOffersRestart);
+        monthlyOffers.Reinstance(system.MonthlyOffers, system.MonthlyOffersCount, clock.GetTimeToNextMonth, store.MonthlyOffersRestart);
+    }
 
-    public List<Offer?> CurrentOffers => [.. currentOffers.Select(OfferRepository.Instance.GetByID)];
-    public List<string> BoughtOffers => [.. boughtOffers];
-    public Timer? Timer => timer;
-    public bool Seen { get => seen; set => seen = value; }
-
-    public void Reinstance(List<string> collectionOffers, int offersCount, Func<TimeSpan> getTimeSpan, Action onRestart) { }
+    public bool ContainsOffer(Offer offer) => All.Any(period => period.Shows(offer));
+    public bool IsOfferBought(Offer offer) => All.Any(period => period.IsBought(offer));
 }

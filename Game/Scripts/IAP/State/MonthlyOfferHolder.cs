@@ -1,32 +1,28 @@
 namespace NSIAP.Save;
 
-using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSIAP.Model;
 
+/// <summary>Gifts for some days that were bought and still come.</summary>
 public sealed class MonthlyOfferHolder
 {
     [Saved] List<MonthlyOfferInstance> monthlyOfferInstances = [];
 
     public List<MonthlyOfferInstance> MonthlyOfferInstances => [.. monthlyOfferInstances];
 
-    public void Reinstance() { }
-    public void BuyOffer(Offer offer) { }
-    public void End(MonthlyOfferInstance instance) { }
-    public bool HasOffer(Offer offer) => false;
-    public bool IsOfferBought(Offer offer) => false;
-}
+    public void Reinstance()
+    {
+        foreach (var instance in MonthlyOfferInstances) instance.Reinstance();
+    }
 
-public sealed class MonthlyOfferInstance : Model
-{
-    /// <summary>As it was when it was bought.</summary>
-    [Saved] MonthlyOffer monthlyOffer = new();
-    [Saved] Timer? timer, nextRewardTimer;
-    [Saved] int rewardsCount;
+    public void BuyOffer(Offer offer)
+    {
+        if (MonthlyOfferRepository.Instance.GetByID(offer.GetID()) is not { } row) return;
+        var instance = new MonthlyOfferInstance(row);
+        monthlyOfferInstances.Add(instance);
+        IAPController.Instance.MonthlyOfferBought(instance);
+    }
 
-    public override string GetID() => monthlyOffer.GetID();
-    public MonthlyOffer MonthlyOffer => monthlyOffer;
-    public Timer? Timer => timer;
-
-    public void Reinstance() { }
+    public void End(MonthlyOfferInstance instance) => monthlyOfferInstances.Remove(instance);
+    public bool HasOffer(Offer offer) => MonthlyOfferRepository.Instance.GetByID(offer.GetID()) != null;
+    public bool IsOfferBought(Offer offer) => monthlyOfferInstances.Exists(instance => instance.GetID() == offer.GetID());
 }

@@ -1,36 +1,49 @@
 namespace NSIAP.Save;
 
-using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSIAP.Model;
 
+/// <summary>Offers that come once, when their conditions are met, and stay for a while.</summary>
 public sealed class PrerequisiteOfferHolder
 {
-    [Saved] List<string> finishedOffers = [], seenOffers = [];
+    /// <summary>Bought or over: they never come again.</summary>
+    [Saved] List<string> finishedOffers = [];
+    [Saved] List<string> seenOffers = [];
     [Saved] List<PrerequisiteOfferInstance> prerequisiteOfferInstances = [];
 
-    public bool ShowNotification => false;
+    public bool ShowNotification => prerequisiteOfferInstances.Exists(instance => !seenOffers.Contains(instance.GetID()));
     public List<PrerequisiteOfferInstance> PrerequisiteOfferInstances => [.. prerequisiteOfferInstances];
 
-    public void Reinstance() { }
-    public void Add(PrerequisiteOfferInstance instance) { }
-    public void End(PrerequisiteOfferInstance instance) { }
-    public void BuyOffer(Offer offer) { }
-    public void SeeOffers() { }
-    public bool IsOfferPrerequisit(Offer offer) => false;
-    public bool IsPrerequisitOfferActive(Offer offer) => false;
-}
+    public void Reinstance()
+    {
+        prerequisiteOfferInstances.RemoveAll(instance => instance.PrerequisiteOffer == null);
+        foreach (var instance in PrerequisiteOfferInstances) instance.Reinstance();
+        seenOffers.RemoveAll(id => !IsLive(id));
+        foreach (var row in PrerequisiteOfferRepository.Instance.GetAll().Where(row => CanStart(row.GetID())).ToList())
+            Guard.Run(this, "offer", new PrerequisiteOfferInstance(row).MonitorUnlock);
+    }
 
-public sealed class PrerequisiteOfferInstance : Model
-{
-    [Saved] string id = "";
-    [Saved] Timer? timer;
-    PrerequisiteOffer? row;
+    public void Add(PrerequisiteOfferInstance instance) => prerequisiteOfferInstances.Add(instance);
 
-    public override string GetID() => id;
-    public PrerequisiteOffer? PrerequisiteOffer => row ??= PrerequisiteOfferRepository.Instance.GetByID(id);
-    public Timer? Timer => timer;
+    public void End(PrerequisiteOfferInstance instance)
+    {
+        prerequisiteOfferInstances.Remove(instance);
+        finishedOffers.AddUnique(instance.GetID());
+    }
 
-    public void Reinstance() { }
-    public void MonitorUnlock() { }
+    public void BuyOffer(Offer offer)
+    {
+        if (prerequisiteOfferInstances.Find(instance => instance.GetID() == offer.GetID()) is { } bought) bought.End();
+    }
+
+    public void SeeOffers()
+    {
+        foreach (var instance in prerequisiteOfferInstances) seenOffers.AddUnique(instance.GetID());
+    }
+
+    public bool IsOfferPrerequisit(Offer offer) => PrerequisiteOfferRepository.Instance.GetByID(offer.GetID()) != null;
+    public bool IsPrerequisitOfferActive(Offer offer) => !finishedOffers.Contains(offer.GetID()) && IsLive(offer.GetID());
+
+    /// <summary>Neither there already nor over.</summary>
+    public bool CanStart(string id) => !finishedOffers.Contains(id) && !IsLive(id);
+    bool IsLive(string id) => prerequisiteOfferInstances.Exists(instance => instance.GetID() == id);
 }

@@ -49,8 +49,30 @@ public sealed class ShardsExchangeController : MonoController<ShardsExchangeCont
         CurrenciesController.Instance.FleshCurrency(ShardDust.Id);
     }
 
-    public void BuyOffer(ShardDustOffer offer) { }
-    public void RefreshShop(Crystal refreshPrice) { }
-    public void ShardDustOffersSeen() => NotifyAll("OnShardDustOffersSeen");
+    // ---- the shop
+
+    public void BuyOffer(ShardDustOffer offer)
+    {
+        if (!CurrenciesController.Instance.Take(offer.ShardDustPrice)) return;
+        CurrenciesController.Instance.FleshCurrency(ShardDust.Id);
+        ShardDustOffersHolder.BuyOffer(offer);
+        offer.ClaimRewards();
+        NotifyAll("OnShardOfferBought", offer);
+    }
+
+    /// <summary>Everything can be bought again, before Monday.</summary>
+    public void RefreshShop(Crystal refreshPrice)
+    {
+        if (!ShardDustOffersHolder.IsRefreshable || !CurrenciesController.Instance.Take(refreshPrice, this)) return;
+        ShardDustOffersHolder.ClearOffers();
+        NotifyOffersRefreshed();
+    }
+
+    public void ShardDustOffersSeen()
+    {
+        ShardDustOffersHolder.Seen = true;
+        NotifyAll("OnShardDustOffersSeen");
+    }
+
     public void NotifyOffersRefreshed() => NotifyAll("OnShardDustOffersRefreshed");
 }

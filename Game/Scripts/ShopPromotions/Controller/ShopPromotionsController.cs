@@ -1,16 +1,78 @@
 namespace NSShopPromotions;
 
+using NSChainOffer;
 using NSCopperKettle.Base;
 using NSCopperKettle.Save;
+using NSDaily;
+using NSDailyLogin;
+using NSIAP;
 using NSShopPromotions.Model;
 using NSShopPromotions.Save;
+using NSTutorial;
 
+/// <summary>Shows what is new in the store: after the news and gifts of a start, and at each new day.</summary>
 public sealed class ShopPromotionsController : MonoController<ShopPromotionsController>
 {
+    [Authored] float popupDelaySeconds = 0.5f;
+    bool awaitingStartupSequenceNotify, startupPopupStepReached;
+
     public ShopPromotionsHolder ShopPromotionsHolder => Profile.Instance.ProfileData!.ShopPromotionsHolder;
 
-    public void ShowPromotions() { }
-    public void ShowPromotionsAfterDelay() { }
-    public void PromotionsFinished() => NotifyAll("OnStartupPromotionsFinished");
-    public void OpenShopPromotion(ShopPromotionsModel promotion) { }
+    protected override void WhenCreated()
+    {
+        DailyController.Instance.Attach(this);
+        DailyLoginRewardsController.Instance.Attach(this);
+    }
+
+    [ObserverMethod]
+    void OnStartupDailyLoginFinished()
+    {
+        DailyLoginRewardsController.Instance.Detach(this);
+        startupPopupStepReached = true;
+        ShowPromotionsAfterDelay();
+    }
+
+    [ObserverMethod]
+    void OnNewDayStarted()
+    {
+        if (!TutorialController.Instance.TutorialHolder.IsFinished) return;
+        ShopPromotionsHolder.OnNewDayStarted();
+        ChainOfferController.Instance.ChainOfferHolder.ClearExcludedForDay();
+        if (startupPopupStepReached) ShowPromotions();
+    }
+
+    public void ShowPromotions() => NotifyAll("OnShowPromotions", ShopPromotionsHolder.GetAllActiveShopPromotions());
+
+    public void ShowPromotionsAfterDelay()
+    {
+        awaitingStartupSequenceNotify = true;
+        After(popupDelaySeconds, ShowPromotions);
+    }
+
+    public void PromotionsFinished()
+    {
+        if (!awaitingStartupSequenceNotify) return;
+        awaitingStartupSequenceNotify = false;
+        NotifyAll("OnStartupPromotionsFinished");
+    }
+
+    /// <summary>Tables name a page; they can't call anything else.</summary>
+    static Action? PageOf(string shopCategory) => shopCategory switch
+    {
+        nameof(IAPController.OpenFirstTimeOffersWindow) => IAPController.Instance.OpenFirstTimeOffersWindow,
+        nameof(IAPController.OpenCollectionsOffersWindow) => IAPController.Instance.OpenCollectionsOffersWindow,
+        nameof(IAPController.OpenMonthlyOffersWindow) => IAPController.Instance.OpenMonthlyOffersWindow,
+        nameof(IAPController.OpenPrerequisiteOffersWindow) => IAPController.Instance.OpenPrerequisiteOffersWindow,
+        nameof(IAPController.OpenTimeLimitedOffersWindow) => IAPController.Instance.OpenTimeLimitedOffersWindow,
+        nameof(IAPController.OpenShardDustOffersWindow) => IAPController.Instance.OpenShardDustOffersWindow,
+        nameof(IAPController.OpenStorePanel) => IAPController.Instance.OpenCollectionsOffersWindow,
+        _ => null,
+    };
+
+    public void OpenShopPromotion(ShopPromotionsModel promotion)
+    {
+        if (promotion.ShopCategory.Length == 0) return;
+        if (PageOf(promotion.ShopCategory) is { } open) After(0, open);
+        else Log.Error($"[ShopPromotions] '{promotion.GetID()}' leads to '{promotion.ShopCategory}', which is no page of the store.");
+    }
 }

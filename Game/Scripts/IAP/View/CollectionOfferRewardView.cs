@@ -1,0 +1,49 @@
+namespace NSIAP.View;
+
+using System.Numerics;
+using NSCopperKettle.Base;
+using NSCraft;
+using NSCraft.Model;
+using NSCraft.Save;
+using NSIAP.Model;
+using NSReward.Model;
+
+/// <summary>One thing of an offer. A blueprint tells its tier, and more when it is tapped.</summary>
+public sealed class CollectionOfferRewardView : UIView
+{
+    [Authored] Image background, icon;
+    [Authored] Label amountText, tierText;
+    [Authored] SceneObject amount, tier;
+    [Authored] Sprite defaultBackground;
+    /// <summary>How much of the place the picture fills.</summary>
+    [Authored] float iconPart = 0.72f;
+    [Authored, Optional] List<RewardBackground> rewardBackgrounds = [];
+    BlueprintReward? blueprint;
+
+    Blueprint? Blueprint => blueprint == null ? null : BlueprintRepository.Instance.GetByID(blueprint.BlueprintId);
+
+    public void Setup(Reward reward)
+    {
+        Show();
+        blueprint = reward as BlueprintReward;
+        icon.LoadSprite(reward.GetSpriteId());
+        var key = reward is CurrencyReward ? reward.GetSpriteId() : reward.GetType().Name;
+        background.Sprite = rewardBackgrounds.Find(row => row.rewardKey == key)?.sprite ?? defaultBackground;
+        var held = reward.GetRewardAmount();
+        amount.SetActive(held > 1);
+        amountText.Text = reward is CurrencyReward or CrystalReward or GoldReward ? $"{held}" : $"x{held}";
+        tier.SetActive(Blueprint != null);
+        if (Blueprint is { } row) tierText.Text = $"{row.Tier}";
+    }
+
+    public void SetSize(float size)
+    {
+        Rect.SetSize(new Vector2(size));
+        icon.Rect.SetSize(new Vector2(size * iconPart));
+    }
+
+    void OnTap()
+    {
+        if (Blueprint is { } row) CraftController.Instance.ShowBlueprintInfoPanel(new CraftedItem(row, BlueprintQualityRepository.Instance.BasicQuality));
+    }
+}

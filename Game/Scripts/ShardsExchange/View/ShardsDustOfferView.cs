@@ -1,0 +1,68 @@
+namespace NSShardsExchange.View;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+using NSCopperKettle.View;
+using NSShardsExchange.Model;
+
+/// <summary>Something to have for shard dust, so many times a week.</summary>
+public sealed class ShardsDustOfferView : UIView
+{
+    [Authored] Image backgroundImage, rewardIcon;
+    [Authored] Sprite forSale, gone;
+    [Authored] CurrencyView currencyPrice;
+    [Authored] Label sold, rewardName, rewardPurchaseCountAndLimit, rewardAmount;
+    [Authored] SceneObject amount;
+    ShardDustOffer? offer;
+
+    protected override void WhenCreated() => ShardsExchangeController.Instance.Attach(this);
+
+    public void Setup(ShardDustOffer offer)
+    {
+        this.offer = offer;
+        Show();
+        currencyPrice.SetupMissingColor(offer.ShardDustPrice);
+        var reward = offer.Rewards[0];
+        rewardIcon.LoadSprite(reward.GetSpriteId());
+        rewardName.SetLocalize(reward.GetLocalizedName);
+        amount.SetActive(reward.GetRewardAmount() > 1);
+        rewardAmount.Text = $"x{reward.GetRewardAmount()}";
+        ShowState();
+    }
+
+    void ShowState()
+    {
+        var holder = ShardsExchangeController.Instance.ShardDustOffersHolder;
+        var isSoldOut = holder.IsSoldOut(offer!);
+        rewardPurchaseCountAndLimit.SetLocalize("DustBought", $"{holder.GetOfferPurchasedCount(offer!)}", $"{offer!.PurchaseLimit}");
+        sold.Object.SetActive(isSoldOut);
+        currencyPrice.Object.SetActive(!isSoldOut);
+        backgroundImage.Sprite = isSoldOut ? gone : forSale;
+        rewardIcon.Material = isSoldOut ? MaterialRepository.GetGrayscaleMaterial() : null;
+    }
+
+    void OnTapBuy()
+    {
+        if (CurrenciesController.Instance.CanTake(offer!.ShardDustPrice))
+            UIController.Instance.OpenBuyQuestionWindow(LocalizationRepository.GetText("ConfirmDustSpend"), offer.ShardDustPrice, Buy);
+        else
+        {
+            SoundController.Instance.PlaySound("NotEnough");
+            UIController.Instance.OpenInfoTextWindow("NotEnoughShardDust", "NotEnoughShardDustDesc");
+        }
+    }
+
+    /// <summary>Asked again: the question may have stood there while something changed.</summary>
+    void Buy()
+    {
+        if (!ShardsExchangeController.Instance.ShardDustOffersHolder.IsSoldOut(offer!)) ShardsExchangeController.Instance.BuyOffer(offer!);
+    }
+
+    [ObserverMethod]
+    void OnShardOfferBought(ShardDustOffer bought)
+    {
+        if (bought == offer) Setup(bought);
+    }
+
+    [ObserverMethod] void OnShardDustOffersRefreshed() => ShowState();
+}
