@@ -8,5 +8,6 @@ static class ChatFeature
     {
         Tables = [typeof(ChatRepository), typeof(ChatSystemRepository)],
         Controllers = [typeof(ChatController)],
+        Views = [(ScreenLayer.Panels, "ChatPanel")],
     };
 }

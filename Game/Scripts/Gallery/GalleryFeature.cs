@@ -8,5 +8,6 @@ static class GalleryFeature
     {
         Tables = [typeof(GalleryItemRepository), typeof(GalleryGroupRepository)],
         Controllers = [typeof(GalleryController)],
+        Views = [(ScreenLayer.Panels, "GalleryPanel")],
     };
 }

@@ -1,0 +1,43 @@
+namespace NSChat.View;
+
+using NSChat.Model;
+using NSChat.Save;
+using NSCopperKettle.Base;
+using NSCopperKettle.View;
+
+/// <summary>Somebody who writes.</summary>
+public sealed class ChatCard : UIView
+{
+    [Authored] Image selected, icon;
+    [Authored] Label nameText;
+    [Authored] Toggle bookmark;
+    [Authored] Dot notification;
+
+    static ChatHolder Holder => ChatController.Instance.ChatHolder;
+
+    public Chat Chat { get; private set; } = null!;
+
+    protected override void WhenCreated()
+    {
+        ChatController.Instance.Attach(this);
+        notification.Ask(() => Sign.Red(Holder.GetChatInstance(Chat)?.CanPlayStorybit == true));
+    }
+
+    public void Setup(Chat chat)
+    {
+        Chat = chat;
+        icon.LoadSprite(chat.GetID());
+        nameText.SetLocalize(chat.GetID());
+        bookmark.SetWithoutNotify(Holder.IsBookmarked(chat.GetID()));
+    }
+
+    [ObserverMethod] void OnOpenChat(Chat chat) => selected.Sprite = Sprites.Find(chat == Chat ? "card-selected" : "card");
+
+    void OnTap() => ChatController.Instance.OpenChat(Chat);
+
+    void OnToggleBookmark(bool isMarked)
+    {
+        if (isMarked) Holder.AddToBookmar(Chat.GetID());
+        else Holder.RemoveFromBookmar(Chat.GetID());
+    }
+}

@@ -1,0 +1,84 @@
+namespace NSChat.View;
+
+using NSChat.Model;
+using NSChat.Save;
+using NSCopperKettle.Base;
+using NSGallery.Model;
+using NSGallery.View;
+using NSTutorial;
+
+/// <summary>
+/// Who writes, what about, and the letters. A newcomer finds one heroine with one story, until its picture has been seen.
+/// </summary>
+public sealed class ChatPanel : PanelView
+{
+    const string InfoLibraryEntryId = "Chat";
+
+    [Authored] Label energyText;
+    [Authored] ChatCard chatCard;
+    [Authored] StoryCard storyCard;
+    [Authored] Toggle toggle;
+    [Authored] SceneObject infoButton, filter;
+    [Authored] GalleryItemView galleryItemView;
+    [Authored] RefillEnergy refillEnergy;
+    readonly List<ChatCard> chatCards = [];
+    readonly List<StoryCard> storyCards = [];
+
+    static ChatHolder Holder => ChatController.Instance.ChatHolder;
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        ChatController.Instance.Attach(this);
+        galleryItemView.Closed += EndIntroduction;
+    }
+
+    [ObserverMethod]
+    void OnOpenChatPanel()
+    {
+        Open();
+        OnChatEnergyUpdated(Holder.Energy);
+        infoButton.SetActive(Holder.IsTutorialCompleted);
+        filter.SetActive(Holder.IsTutorialCompleted);
+        ShowChats(toggle.IsOn);
+    }
+
+    void ShowChats(bool isMarkedOnly)
+    {
+        var chats = ChatRepository.Instance.GetAll();
+        var shown = !Holder.IsTutorialCompleted ? chats.Take(1) : chats.Where(chat => !isMarkedOnly || Holder.IsBookmarked(chat.GetID()));
+        Fill(chatCard, chatCards, shown, (card, chat) => card.Setup(chat));
+        if (shown.FirstOrDefault() is { } first) ChatController.Instance.OpenChat(first);
+    }
+
+    [ObserverMethod]
+    void OnOpenChat(Chat chat)
+    {
+        var stories = chat.Stories;
+        Fill(storyCard, storyCards, Holder.IsTutorialCompleted ? stories : stories.Take(1), (card, story) => card.Setup(chat, story));
+        ChatController.Instance.ShowChatStory(chat, Current(chat));
+    }
+
+    /// <summary>The one that goes on, else the last one.</summary>
+    static Story Current(Chat chat)
+    {
+        var instance = Holder.GetChatInstance(chat);
+        var open = chat.Stories.FindAll(story => instance?.IsStoryUnlocked(story) == true);
+        return open.Find(story => story.Storybits.Exists(bit => !instance!.IsStorybitUnlocked(bit))) ?? open.LastOrDefault() ?? chat.Stories[0];
+    }
+
+    [ObserverMethod] void OnChatEnergyUpdated(int energy) => energyText.Text = $"{energy}/{ChatSystemRepository.Instance.ChatSystem.MaxChatEnergy}";
+    [ObserverMethod] void OnShowChatGalleryItem(GalleryItem item) => galleryItemView.Setup(item);
+
+    void EndIntroduction()
+    {
+        if (Holder.IsTutorialCompleted) return;
+        TutorialController.Instance.ShowLibraryEntry(InfoLibraryEntryId);
+        Holder.TutorialCompleted();
+        ChatController.Instance.OpenChatPanel();
+    }
+
+    void OnToggleMarked(bool isMarkedOnly) => ShowChats(isMarkedOnly);
+    void OnTapInfo() => TutorialController.Instance.ShowLibraryEntry(InfoLibraryEntryId);
+    void OnTapRefill() => refillEnergy.Show();
+}

@@ -1,0 +1,28 @@
+namespace NSChat.View;
+
+using System.Globalization;
+using NSChat.Model;
+using NSCopperKettle.Base;
+using NSGallery;
+using NSGallery.View;
+
+/// <summary>What the player could write, or a picture to look at.</summary>
+public sealed class PlayersChoiceView : UIView
+{
+    [Authored] Label choisesText, priceText;
+    [Authored, Optional] GalleryPicture? thumbnail;
+    Chat chat = null!;
+    Story story = null!;
+    Storybit storybit = null!;
+    string playersChoice = "", emoji = "";
+
+    public void Setup(Chat chat, Story story, Storybit storybit, string playersChoice, string emoji)
+    {
+        (this.chat, this.story, this.storybit, this.playersChoice, this.emoji) = (chat, story, storybit, playersChoice, emoji);
+        priceText.Text = storybit.EnergyPrice.ToString(CultureInfo.InvariantCulture);
+        if (storybit.IsPhoto) thumbnail?.Setup(GalleryItemRepository.Instance.GetByID(playersChoice)?.ThumbnailPath);
+        else choisesText.SetLocalize(playersChoice);
+    }
+
+    void OnTap() => ChatController.Instance.BuyStorybit(chat, story, storybit, playersChoice, emoji);
+}

@@ -1,0 +1,36 @@
+namespace NSChat.View;
+
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.View;
+
+/// <summary>Letters come by themselves; crystals bring all of them at once.</summary>
+public sealed class RefillEnergy : UIView
+{
+    [Authored] Label energyText, fullRecoverText;
+    [Authored] CurrencyView crystalPriceView;
+    Crystal crystalPrice = Crystal.ValueOf(0);
+
+    protected override void WhenCreated() => ChatController.Instance.Attach(this);
+
+    public override void Show()
+    {
+        base.Show();
+        var system = ChatSystemRepository.Instance.ChatSystem;
+        var missing = system.MaxChatEnergy - ChatController.Instance.ChatHolder.Energy;
+        energyText.SetLocalize(() => LocalizationRepository.GetText("tapevent_energy_buy1", $"{missing} {ChatController.Letters(missing)}"));
+        fullRecoverText.SetLocalizeStaticTime(TimeSpan.FromSeconds(missing * system.EnergyPerSeconds));
+        crystalPrice = Crystal.ValueOf(missing * system.EnergyCrystalPrice.Value);
+        crystalPriceView.SetupMissingColor(crystalPrice);
+    }
+
+    [ObserverMethod] void OnRefillChatEnergy() => Hide();
+
+    void OnTapRefill()
+    {
+        if (crystalPrice.Value == 0) Hide();
+        else ChatController.Instance.RefillEnergy(crystalPrice);
+    }
+}
