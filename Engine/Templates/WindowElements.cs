@@ -61,7 +61,8 @@ static class WindowElements
 
     static RectTransform AddRibbon(TemplateNode node, SceneObject window, WindowStyle look)
     {
-        var ribbon = node.Paint("ribbon", window, look.Ribbon, catches: true).Object;
+        var own = node.Text("ribbon") is { } frame and not "true" ? frame : look.Ribbon;
+        var ribbon = node.Paint("ribbon", window, own, catches: true).Object;
         ribbon.Rect.AnchorMin = ribbon.Rect.AnchorMax = ribbon.Rect.Pivot = new Vector2(0.5f, 1);
         (ribbon.Rect.SizeDelta, ribbon.Rect.AnchoredPosition) = (look.RibbonSize, new Vector2(0, look.RibbonAbove));
         // As wide as its text, but never small.

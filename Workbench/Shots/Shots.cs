@@ -3,7 +3,7 @@ namespace CopperKettle.Workbench;
 using CopperKettle.Hosting;
 
 /// <summary>A picture: what a player does to get to the screen.</summary>
-sealed record Shot(string Name, Action<HeadlessGame> Steps, string Profile = "rich");
+sealed record Shot(string Name, Action<HeadlessGame> Steps, string Profile = "rich", DateTime? Date = null);
 
 /// <summary>Every screen as a picture. Each area lists its own; a new list is one word here.</summary>
 static class Shots
@@ -13,7 +13,7 @@ static class Shots
         .. StartShots.All,
         .. PlatformShots.All,
         .. MenuShots.All, .. QuestShots.All, .. MessageShots.All, .. GlowShots.All,
-        .. WishShots.All, .. StoreShots.All,
+        .. WishShots.All, .. StoreShots.All, .. FairShots.All,
         .. FloorShots.All,
         .. PeopleShots.All,
         .. MapShots.All,
@@ -43,7 +43,7 @@ static class Shots
         var failed = 0;
         foreach (var shot in all.Where(s => names.Count == 0 || names.Exists(n => s.Name.StartsWith(n))))
         {
-            using var game = HeadlessGame.Start(Profiles.Make(shot.Profile, Language), width: width, height: height);
+            using var game = HeadlessGame.Start(Profiles.Make(shot.Profile, Language, shot.Date), width: width, height: height, date: shot.Date);
             try
             {
                 shot.Steps(game);

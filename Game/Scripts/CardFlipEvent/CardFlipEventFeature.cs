@@ -8,5 +8,11 @@ static class CardFlipEventFeature
     {
         Tables = [typeof(CardFlipEventRepository), typeof(CardFlipFreeEventRepository)],
         Controllers = [typeof(CardFlipEventController)],
+        Views =
+        [
+            (ScreenLayer.Panels, "CardFlipEventPanel"),
+            (ScreenLayer.Panels, "CardFlipFreeEventPanel"),
+            (ScreenLayer.Popups, "CardFlipLeaderboardRewards"),
+        ],
     };
 }

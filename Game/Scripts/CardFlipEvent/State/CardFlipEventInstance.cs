@@ -40,6 +40,7 @@ public sealed class CardFlipEventInstance : Model, IObserver
     public bool CanFreeRun => totalRuns < CardFlipEvent.FreeRuns;
     /// <summary>The round waits before the steps that cost something.</summary>
     public bool ShowPayOption => !bought && currentStep == CardFlipEvent.FreeSteps;
+    public bool IsUnlocked => bought;
     public bool IsComplete => currentStep == CardFlipEvent.TotalSteps;
 
     // ---- the event

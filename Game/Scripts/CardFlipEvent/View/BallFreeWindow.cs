@@ -1,0 +1,193 @@
+namespace NSCardFlipEvent.View;
+
+using System.Collections;
+using NSCardFlipEvent.Save;
+using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+using NSCopperKettle.View;
+using NSFairs.View;
+using NSReward.Model;
+using NSTutorial;
+
+/// <summary>A round of pies. A burnt one stops it, until it is baked again.</summary>
+public sealed class BallFreeWindow : RoundWindow
+{
+    [Authored] float payOptionDelayAfterDeathCard = 1.5f, bannerSeconds = 3;
+    [Authored] PayOption payOption;
+    [Authored] SceneObject collectAll, chestWindow, rewardsIncreased;
+    [Authored] Image bannerPicture;
+    [Authored] Label bannerText;
+    [Authored] Particles smoke;
+    CardFlipFreeEventInstance? run;
+    readonly List<BallView> burnt = [];
+    bool isInputTaken;
+
+    protected override void WhenCreated() => CardFlipEventController.Instance.Attach(this);
+
+    /// <summary>Whatever closes the window while a ball opens: the player gets her hands back.</summary>
+    protected override void WhenDisabled() => TakeInput(false);
+
+    void TakeInput(bool isTaken)
+    {
+        if (isInputTaken == isTaken) return;
+        isInputTaken = isTaken;
+        if (isTaken) TutorialController.Instance.DisableInput();
+        else TutorialController.Instance.EnableInput();
+    }
+
+    public void Setup(CardFlipFreeEventInstance run)
+    {
+        this.run = run;
+        Show();
+        StopRoutines();
+        payOption.Hide();
+        claimWindow.Hide();
+        chestWindow.SetActive(false);
+        ShowBanner(false);
+        Tally.Show(Enumerable.Range(0, run.CurrentStep).Select(run.GetReward));
+        ShowProgress(run);
+        LayOut(run);
+        if (!run.IsComplete) return;
+        LetPick(false);
+        // The chest of a round that was left before it was opened.
+        run.ClaimChestReward();
+        claimWindow.Setup(run);
+    }
+
+    void ShowProgress(CardFlipFreeEventInstance run)
+    {
+        ladder.Setup(run.CardFlipFreeEvent.TotalSteps, run.CurrentStep);
+        ShowStep(run.CurrentStep, run.CardFlipFreeEvent.TotalSteps);
+        collectAll.SetActive(run.CurrentStep > 0);
+    }
+
+    /// <summary>New dishes for the next step.</summary>
+    void LayOut(CardFlipFreeEventInstance run)
+    {
+        burnt.Clear();
+        foreach (var ball in balls)
+        {
+            ball.Show();
+            ball.SetBallSprite(run.CardFlipFreeEvent.GetBallImageId(Math.Min(run.CurrentStep, run.CardFlipFreeEvent.TotalSteps - 1)));
+        }
+        LetPick(true);
+    }
+
+    void OnTapBall(BallView ball) => Run(OpenBalls(run!, ball));
+
+    IEnumerator OpenBalls(CardFlipFreeEventInstance run, BallView ball)
+    {
+        TakeInput(true);
+        LetPick(false);
+        var (row, reward) = (run.CardFlipFreeEvent, run.GetNextReward());
+        ball.Open(reward);
+        Tell(reward);
+        SoundController.Instance.PlaySound("PieLid");
+        if (reward is CardFlipEventDeathCard)
+        {
+            yield return Burn(run, ball);
+            yield break;
+        }
+        yield return WaitForBalls();
+        SoundController.Instance.PlaySound("PiePrize");
+        var table = row.GetCurrentTable(run.CurrentStep);
+        run.AddStep();
+        ShowProgress(run);
+        Keep(ball, reward);
+        var (step, drawn) = (run.CurrentStep - 1, run.CurrentRewardBallIndex());
+        var others = burnt.Count > 0 ? row.GetBallRewardsFromStepWithoutDeath(2, step, drawn) : row.GetBallRewardsFromStep(3, step, drawn);
+        yield return OpenOthers(ball, new(others.ConvertAll(run.CreateReward)));
+        yield return CloseBalls();
+        TakeInput(false);
+        if (run.IsComplete)
+        {
+            chestWindow.SetActive(true);
+            yield break;
+        }
+        LayOut(run);
+        if (row.GetCurrentTable(run.CurrentStep) > table) yield return TellRound(run);
+    }
+
+    IEnumerator Burn(CardFlipFreeEventInstance run, BallView ball)
+    {
+        burnt.Add(ball);
+        smoke.Transform.Position = ball.Picture.Transform.Position;
+        smoke.Play();
+        SoundController.Instance.PlaySound("PieBurnt");
+        yield return Wait.Seconds(payOptionDelayAfterDeathCard);
+        payOption.Setup(run);
+        TakeInput(false);
+    }
+
+    IEnumerator TellRound(CardFlipFreeEventInstance run)
+    {
+        var row = run.CardFlipFreeEvent;
+        bannerPicture.LoadSprite(row.GetBallImageId(run.CurrentStep) + "_closed");
+        bannerText.SetLocalize("PieRound", Plain(row.GetCurrentTable(run.CurrentStep) + 1));
+        ShowBanner(true);
+        yield return Wait.Seconds(bannerSeconds);
+        ShowBanner(false);
+    }
+
+    void ShowBanner(bool isShown)
+    {
+        rewardsIncreased.SetActive(isShown);
+        promptPlate.SetActive(!isShown);
+    }
+
+    [ObserverMethod]
+    void OnBuyContinueRunCardFlipFreeEvent()
+    {
+        payOption.Leave();
+        // The burnt pie is off the table; when all of them are, there are new ones.
+        if (burnt.Count == balls.Count) LayOut(run!);
+        foreach (var ball in burnt) ball.Hide();
+        LetPick(true);
+    }
+
+    // ---- the end
+
+    void OnTapCollectAndLeave() => Ask(CollectAndLeave);
+    void OnTapQuit() => Ask(Leave);
+
+    static void Ask(Action yes) => UIController.Instance.OpenYesNoWindow(
+        LocalizationRepository.GetText("Finish the game"), LocalizationRepository.GetText("CardFlipCollectQuestion"), yes);
+
+    public void CollectAndLeave()
+    {
+        StopRoutines();
+        ShowBanner(false);
+        payOption.Leave();
+        LetPick(false);
+        claimWindow.Setup(run!);
+    }
+
+    /// <summary>There is nothing to take along.</summary>
+    public void Leave()
+    {
+        payOption.Leave();
+        Hide();
+        run!.QuitEvent();
+        CardFlipEventController.Instance.OpenCardFlipFreeEventPanel();
+    }
+
+    void OnTapClaimChest()
+    {
+        run!.ClaimChestReward();
+        chestWindow.SetActive(false);
+        claimWindow.Setup(run);
+    }
+
+    void OnTapClaimRewards()
+    {
+        Hide();
+        claimWindow.Hide();
+        CardFlipEventController.Instance.ClaimFreeRewards();
+    }
+
+    void OnTapBack()
+    {
+        Hide();
+        CardFlipEventController.Instance.OpenCardFlipFreeEventPanel();
+    }
+}

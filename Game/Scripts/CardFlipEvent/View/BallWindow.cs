@@ -1,0 +1,136 @@
+namespace NSCardFlipEvent.View;
+
+using System.Collections;
+using NSCardFlipEvent.Model;
+using NSCardFlipEvent.Save;
+using NSCopperKettle.Base;
+using NSCopperKettle.View;
+using NSFairs.View;
+using NSIAP;
+using NSIAP.Model;
+using NSReward.Model;
+
+/// <summary>A round of lanterns. After the free steps it waits until the others are paid.</summary>
+public sealed class BallWindow : RoundWindow
+{
+    [Authored] SceneObject payOption, lockPlate, openPlate, restartNote;
+    [Authored] Label lockPrice, runsCount;
+    [Authored] ImageText claimPrice, restartRunPrice;
+    [Authored] PossiblePrizes laterPrizes;
+    CardFlipEventInstance? run;
+
+    protected override void WhenCreated()
+    {
+        CardFlipEventController.Instance.Attach(this);
+        IAPController.Instance.Attach(this);
+    }
+
+    public void Setup(CardFlipEventInstance run)
+    {
+        this.run = run;
+        Show();
+        StopRoutines();
+        payOption.SetActive(false);
+        claimWindow.Hide();
+        foreach (var ball in balls) ball.SetBallSprite("lantern");
+        Tally.Show(Enumerable.Range(0, run.CurrentStep).Select(run.GetReward));
+        ShowProgress(run);
+        GoOn(run);
+    }
+
+    void ShowProgress(CardFlipEventInstance run)
+    {
+        var row = run.CardFlipEvent;
+        ladder.Setup(row.TotalSteps, run.CurrentStep, row.FreeSteps);
+        ShowStep(run.CurrentStep, row.TotalSteps);
+        lockPrice.Text = row.ClaimPrice.StringValue;
+        lockPlate.SetActive(!run.IsUnlocked);
+        openPlate.SetActive(run.IsUnlocked);
+    }
+
+    void GoOn(CardFlipEventInstance run)
+    {
+        LetPick(!run.IsComplete && !run.ShowPayOption);
+        if (run.IsComplete) claimWindow.Setup(run);
+        else if (run.ShowPayOption) SetupPayOption(run);
+    }
+
+    void SetupPayOption(CardFlipEventInstance run)
+    {
+        var (row, held) = (run.CardFlipEvent, CurrenciesController.Instance.GetValue(CardFlipEvent.CurrencyId));
+        payOption.SetActive(true);
+        laterPrizes.Setup(row.PossibleRewardIcons);
+        claimPrice.Setup($"{held.ToFormattedString()}/{row.ClaimPrice.StringValue}", CardFlipEvent.CurrencyId);
+        runsCount.Object.SetActive(run.CanFreeRun);
+        runsCount.SetLocalize(() => CardFlipEventPanel.FreeRuns(run));
+        if (run.CanFreeRun) restartRunPrice.Hide();
+        else restartRunPrice.Setup($"{held}/{row.RestartRunPrice.StringValue}", CardFlipEvent.CurrencyId);
+    }
+
+    void OnTapBall(BallView ball) => Run(OpenBalls(run!, ball));
+
+    IEnumerator OpenBalls(CardFlipEventInstance run, BallView ball)
+    {
+        LetPick(false);
+        var reward = run.GetNextReward();
+        ball.Open(reward);
+        Tell(reward);
+        SoundController.Instance.PlaySound("LanternOpened");
+        yield return WaitForBalls();
+        ShowProgress(run);
+        Keep(ball, reward);
+        yield return OpenOthers(ball, new(OthersOf(run)));
+        yield return CloseBalls();
+        GoOn(run);
+    }
+
+    /// <summary>What the other lanterns could have held: all kinds but the one that came.</summary>
+    static IEnumerable<Reward> OthersOf(CardFlipEventInstance run)
+    {
+        var (step, drawn) = (run.CurrentStep - 1, run.CurrentRewardBallIndex());
+        return Enumerable.Range(0, run.CardFlipEvent.stepRewards[step].List.Count).Where(kind => kind != drawn)
+            .Select(kind => run.CreateReward(run.CardFlipEvent.GetBallRewardFromStep(step, kind)));
+    }
+
+    void OnTapBuyRun() => CardFlipEventController.Instance.BuyRun();
+
+    [ObserverMethod]
+    void OnCardFlipEventBuyRun()
+    {
+        if (run == null) return;
+        SoundController.Instance.PlaySound("LanternLit");
+        payOption.SetActive(false);
+        ShowProgress(run);
+        LetPick(true);
+    }
+
+    [ObserverMethod]
+    void OnBuyOffer(Offer offer)
+    {
+        if (run != null && payOption.Active) SetupPayOption(run);
+    }
+
+    void OnTapNewRun()
+    {
+        if (!run!.CanFreeRun)
+        {
+            CardFlipEventController.Instance.BuyRestartRun();
+            return;
+        }
+        run.NewRun();
+        Setup(run);
+    }
+
+    void OnTapBack()
+    {
+        Hide();
+        CardFlipEventController.Instance.OpenCardFlipEventPanel();
+    }
+
+    void OnTapClaimRewards()
+    {
+        Hide();
+        claimWindow.Hide();
+        CardFlipEventController.Instance.ClaimRewards();
+    }
+}

@@ -1,0 +1,46 @@
+namespace NSCardFlipEvent.View;
+
+using System.Globalization;
+using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+using NSFairs.View;
+using NSReward.Model;
+using NSWheelRollEvent;
+
+/// <summary>The final place in a fair's ranking. What it brought is already there.</summary>
+public sealed class CardFlipLeaderboardRewards : PopupView
+{
+    const int Medals = 3;
+
+    [Authored] Label titleText, placeText, medalText;
+    [Authored] Image medal;
+    [Authored] SceneObject winInfo, loseInfo, claim, close;
+    [Authored] Prize reward;
+    readonly List<Prize> rewards = [];
+
+    protected override void WhenCreated()
+    {
+        CardFlipEventController.Instance.Attach(this);
+        WheelRollEventController.Instance.Attach(this);
+    }
+
+    [ObserverMethod]
+    void OnClaimLeaderboardRewards(int place, List<Reward> rewards, string title) => Open(() => Setup(place, rewards, title));
+
+    void Setup(int place, List<Reward> won, string title)
+    {
+        titleText.SetLocalize(title.Length > 0 ? title : "CardFlipRanking");
+        SetupPositionText(place + 1);
+        medal.LoadSprite(place < Medals ? $"medal-{place + 1}" : "achievements");
+        medalText.Text = place < Medals ? Plain(place + 1) : "";
+        Fill(reward, rewards, won, (item, each) => item.Setup(each));
+        foreach (var part in new[] { winInfo, claim }) part.SetActive(won.Count > 0);
+        foreach (var part in new[] { loseInfo, close }) part.SetActive(won.Count == 0);
+        SoundController.Instance.PlaySound(won.Count > 0 ? "PiePrize" : "GooseKind");
+    }
+
+    void SetupPositionText(int position) => placeText.SetLocalize(() => LocalizationRepository.GetText(
+        "LeaderboardPosition", position <= Medals ? $"<gradient=\"Position {position}\">{position}</gradient>." : Plain(position)));
+
+    static string Plain(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

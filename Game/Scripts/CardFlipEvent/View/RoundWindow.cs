@@ -1,0 +1,68 @@
+namespace NSCardFlipEvent.View;
+
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using NSCopperKettle.Base;
+using NSFairs.View;
+using NSReward.Model;
+
+/// <summary>Where a round is played: one ball of each step is opened, and the others show what they held.</summary>
+public abstract class RoundWindow : UIView
+{
+    [Authored] float openBallsDelay = 0.6f, openNextBallDelay = 0.2f;
+    [Authored] protected StepLadder ladder;
+    [Authored] Label step, prompt;
+    [Authored] string promptKey = "";
+    [Authored] protected SceneObject promptPlate;
+    [Authored] Prize prize;
+    [Authored] protected List<BallView> balls = [];
+    [Authored] protected ClaimRewardsWindow claimWindow;
+    PrizeTally? tally;
+
+    protected PrizeTally Tally => tally ??= new PrizeTally(prize);
+    protected Wait WaitForBalls() => Wait.Seconds(openBallsDelay);
+
+    protected void ShowStep(int current, int total) =>
+        step.SetLocalize("FairStep", Plain(Math.Min(current + 1, total)), Plain(total));
+
+    protected static string Plain(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    protected void LetPick(bool canPick)
+    {
+        foreach (var ball in balls) ball.Interactable = canPick;
+        if (canPick) prompt.SetLocalize(promptKey);
+    }
+
+    protected void Tell(Reward reward)
+    {
+        var amount = reward.GetRewardAmount();
+        prompt.SetLocalize(() => (amount > 1 ? $"{amount.ToFormattedString()} x {reward.GetLocalizedName()}" : reward.GetLocalizedName()) + "!");
+    }
+
+    /// <summary>In any order, one after the other.</summary>
+    protected IEnumerator OpenOthers(BallView chosen, Queue<Reward> rewards)
+    {
+        foreach (var other in EnumerableExtension.Shuffle(balls.Where(ball => ball != chosen && ball.Object.ActiveSelf)).ToArray())
+        {
+            if (!rewards.TryDequeue(out var reward)) break;
+            other.Open(reward, isChosen: false);
+            yield return Wait.Seconds(openNextBallDelay);
+        }
+    }
+
+    protected IEnumerator CloseBalls()
+    {
+        yield return Wait.Seconds(openBallsDelay);
+        foreach (var ball in balls.Where(ball => ball.Object.ActiveSelf)) ball.Close();
+        yield return Wait.Seconds(openBallsDelay / 2);
+    }
+
+    /// <summary>The prize jumps out of its ball into the tray.</summary>
+    protected void Keep(BallView ball, Reward reward)
+    {
+        var added = Tally.AddWithBump(reward);
+        var from = ball.Picture.Transform.Position;
+        PickupController.Instance.Pickup(from, added.Picture.Transform, reward.GetSpriteId(), 1, () => { });
+    }
+}

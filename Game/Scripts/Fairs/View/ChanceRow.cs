@@ -1,0 +1,27 @@
+namespace NSFairs.View;
+
+using System.Globalization;
+using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+using NSFairs.Model;
+using NSReward.Model;
+
+public sealed class ChanceRow : UIView
+{
+    [Authored] Image ground;
+    [Authored] Prize prize;
+    [Authored] Label nameText, chance;
+    readonly List<Label> chances = [];
+
+    public void Setup(PrizeChance row)
+    {
+        prize.Setup(row.Reward.GetSpriteId());
+        nameText.SetLocalize(() => row.Most <= 1 ? row.Reward.GetLocalizedName()
+            : row.Least == row.Most ? $"{row.Reward.GetLocalizedName()}, {row.Most.ToFormattedString()}"
+            : LocalizationRepository.GetText("ChanceRange", row.Reward.GetLocalizedName(), row.Least.ToFormattedString(), row.Most.ToFormattedString()));
+        ground.Object.SetActive(row.Reward is CardFlipEventDeathCard);
+        NSCopperKettle.Base.View.Fill(chance, chances, row.Chances, (label, part) => label.Text = Percent(part));
+    }
+
+    public static string Percent(float part) => part <= 0 ? "–" : (part * 100).ToString("0.#", CultureInfo.InvariantCulture) + " %";
+}
