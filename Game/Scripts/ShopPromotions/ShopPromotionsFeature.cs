@@ -8,5 +8,6 @@ static class ShopPromotionsFeature
     {
         Tables = [typeof(ShopPromotionsRepository)],
         Controllers = [typeof(ShopPromotionsController)],
+        Views = [(ScreenLayer.Popups, "ShopPromotionsPanel")],
     };
 }

@@ -9,6 +9,8 @@ public sealed class CurrencyReward(string args) : Reward(args)
     Currency? other;
 
     Currency Granted => other ?? own;
+    /// <summary>Whatever the store has made of it.</summary>
+    public int TableAmount => Shown(own.Value);
     public string CurrencyId => own.GetID();
 
     /// <summary>The store may change what is granted, and undo it.</summary>

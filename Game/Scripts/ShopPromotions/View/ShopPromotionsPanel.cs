@@ -1,0 +1,110 @@
+namespace NSShopPromotions.View;
+
+using NSChainOffer;
+using NSChainOffer.Model;
+using NSCopperKettle.Base;
+using NSDaily;
+using NSLocalization.View;
+using NSShopPromotions.Model;
+
+/// <summary>
+/// What the store has to tell, one after another: first the chains, then the promotions. Whoever goes to have a look sees the
+/// rest after coming back.
+/// </summary>
+public sealed class ShopPromotionsPanel : UIView
+{
+    [Authored] SceneObject content;
+    [Authored] RawImage rawImage;
+    [Authored] Toggle checkMark;
+    [Authored] LocalizedLabelView localizedLabel;
+    readonly List<LocalizedLabelView> localizedLabels = [];
+    /// <summary>None while nothing is being shown.</summary>
+    Queue<ShopPromotionsModel>? shopPromotions;
+    Queue<ChainOfferModel> pendingChainOffers = [];
+    ShopPromotionsModel? activeShopPromotion;
+    bool showingChainOffer;
+
+    static ShopPromotionsController Promotions => ShopPromotionsController.Instance;
+
+    protected override void WhenCreated()
+    {
+        Promotions.Attach(this);
+        DailyController.Instance.Attach(this);
+        UIController.Instance.Attach(this);
+    }
+
+    [ObserverMethod]
+    void OnShowPromotions(List<ShopPromotionsModel> promotions)
+    {
+        if (shopPromotions != null) return;
+        shopPromotions = new(promotions);
+        pendingChainOffers = new(ChainOfferController.Instance.GetChainOffersToPopUp());
+        ShowNext();
+    }
+
+    void ShowNext()
+    {
+        if (shopPromotions == null || showingChainOffer || activeShopPromotion != null) return;
+        if (pendingChainOffers.TryDequeue(out var chain))
+        {
+            showingChainOffer = true;
+            ChainOfferController.Instance.ShowChainOffer(chain, OnChainOfferClosed);
+        }
+        else if (shopPromotions.TryDequeue(out var promotion)) OpenShopPromotion(promotion);
+        else
+        {
+            shopPromotions = null;
+            Promotions.PromotionsFinished();
+        }
+    }
+
+    void OnChainOfferClosed()
+    {
+        showingChainOffer = false;
+        ShowNext();
+    }
+
+    void OpenShopPromotion(ShopPromotionsModel promotion)
+    {
+        activeShopPromotion = promotion;
+        PopupController.Instance.ShowPopupWindow(this, () =>
+        {
+            content.SetActive(true);
+            rawImage.Texture = null;
+            rawImage.LoadTexture(promotion.ImageUrl);
+            Fill(localizedLabel, localizedLabels, promotion.Localizations, (view, label) => view.Setup(label));
+            ShowCheckMark();
+        });
+    }
+
+    void ShowCheckMark() => checkMark.SetWithoutNotify(Promotions.ShopPromotionsHolder.IsShopPromotionExcluded(activeShopPromotion!.GetID()));
+
+    protected override void EachFrame() => rawImage.Enabled = rawImage.Texture != null;
+
+    ShopPromotionsModel Close()
+    {
+        var closed = activeShopPromotion!;
+        activeShopPromotion = null;
+        content.SetActive(false);
+        PopupController.Instance.ClosePopupWindow(this);
+        return closed;
+    }
+
+    void OnTapClose()
+    {
+        Close();
+        ShowNext();
+    }
+
+    void OnTapPromotion() => Promotions.OpenShopPromotion(Close());
+
+    void OnTapTogleDontShowPromotions() => Promotions.ShopPromotionsHolder.DontShowPromotion(activeShopPromotion!.GetID());
+
+    [ObserverMethod] void OnShowMainScreen() => ShowNext();
+
+    [ObserverMethod]
+    void OnNewDayStarted()
+    {
+        if (activeShopPromotion != null) ShowCheckMark();
+    }
+}
