@@ -5,6 +5,7 @@ return args switch
 {
     ["check"] => Check(),
     ["shots", var folder, .. var wishes] => Shots.Take(folder, wishes),
+    ["strip", var file, .. var rest] => Strip.Record(file, rest.FirstOrDefault() ?? "new"),
     ["play", var profile, "--download", var connection] => Player.Play(profile, connection),
     ["play", var profile, "--story", var story] => Player.Play(profile, begun: _ => Player.Tell(story)),
     ["play", .. var rest] => Player.Play(rest.FirstOrDefault() ?? "new"),
@@ -30,6 +31,7 @@ static int Help()
     Console.WriteLine("""
         check                          every table, text, template and picture
         shots DIR [NAME...]            pictures of the screens  [--size 1280x720] [--language de]
+        strip FILE [new|rich]          ten seconds of an untouched shop: what moves when nobody presses anything
         play [new|rich|late]           the game with a prepared player, in a window
              [--download "20 2 fail"]  with 20 MB to load at 2 MB a second, which breaks off once
              [--story Maren_1]  with a story as soon as the shop opens

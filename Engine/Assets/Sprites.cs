@@ -159,6 +159,16 @@ public static class Sprites
         }
     }
 
+    /// <summary>The file name of the drawing behind an id, when it is one.</summary>
+    public static string DrawingOf(string id)
+    {
+        lock (door)
+        {
+            while (RuleOf(id) is { Rule.IsRename: true } found) id = found.Parts[0];
+            return Path.GetFileName(id);
+        }
+    }
+
     static Artwork ArtOf(string id)
     {
         if (loaded.TryGetValue(id, out var sprite)) return sprite.Art;

@@ -12,7 +12,7 @@ sealed class AnimatedPart
     public AnimatedPart(SceneObject target, AnimationTrack track)
     {
         (this.target, Track) = (target, track);
-        (rest, restSprite) = (Read(), target.Get<Image>()?.Sprite);
+        (rest, restSprite) = (Read(), target.Get<Image>()?.Sprite ?? target.Get<MapSprite>()?.Sprite);
     }
 
     public AnimationTrack Track { get; }
@@ -39,6 +39,8 @@ sealed class AnimatedPart
         var key = Track.At(time);
         Write(Track.Channel switch
         {
+            // A drawing on the map counts in its own units.
+            Channel.Move when target.Get<MapSprite>() != null => rest + key.Value * MapPlane.DrawingScale,
             Channel.Move or Channel.Angle => rest + key.Value,
             Channel.Scale => rest * key.Value with { Z = 1 },
             _ => key.Value,
@@ -84,6 +86,9 @@ sealed class AnimatedPart
                 break;
             case Channel.Sprite when target.Get<Image>() is { } image:
                 image.Sprite = sprite;
+                break;
+            case Channel.Sprite when target.Get<MapSprite>() is { } picture:
+                picture.Sprite = sprite;
                 break;
         }
     }

@@ -17,6 +17,8 @@ public class Animator : Component
     /// <summary>Goes on in real time while the game's time stands.</summary>
     public bool RealTime;
 
+    static float starts;
+
     readonly Dictionary<string, float> values = [];
     readonly List<AnimatedPart> parts = [];
     AnimationClip? clip;
@@ -114,8 +116,11 @@ public class Animator : Component
     {
         if (clips == null) return;
         isFresh = false;
-        Enter(clips.Clips[0]);
+        Enter(clips.Clips[0], Beat > 0 ? NextStart() : 0);
     }
+
+    /// <summary>Small life begins anywhere in its first clip, or six windows would move in step.</summary>
+    static float NextStart() => starts = (starts + 0.618f) % 1;
 
     /// <summary>Those that were set while it was hidden or switched off, or while another clip had to come first.</summary>
     void TakeTriggers()

@@ -48,7 +48,7 @@ static class Shots
             {
                 shot.Steps(game);
             }
-            catch (Exception error) when (error is InvalidOperationException or TimeoutException)
+            catch (Exception error)
             {
                 failed++;
                 Console.WriteLine($"{shot.Name}: {error.Message}");

@@ -28,6 +28,7 @@ static class MapParts
         var picture = Add<MapSprite>(parent, sprite, x, y);
         picture.Sprite = Sprites.Find(sprite);
         if (flip) picture.Transform.LocalScale = new Vector3(-1, 1, 1);
+        SmallLife.On(picture);
         return picture;
     }
 

@@ -1,6 +1,7 @@
 namespace NSCopperKettle.Start;
 
 using System.Numerics;
+using NSMap.View;
 using NSMapObject;
 using NSMapObject.View;
 
@@ -31,6 +32,7 @@ static class FurnitureTemplates
         flip.Transform.LocalScale = new Vector3(-1, 1, 1);
         var picture = new SceneObject("picture", normal).Add<MapSprite>();
         picture.Sprite = Sprites.Find(key);
+        SmallLife.On(picture);
         var view = root.Add<MapObjectView>();
         view.Bind(picture, normal, flip);
         var piece = (FurnitureView)root.Add(kind);

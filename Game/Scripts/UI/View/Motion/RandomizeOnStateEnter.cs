@@ -6,5 +6,6 @@ public sealed class RandomizeOnStateEnter : StateBehaviour
     public string parameterName = "random";
     public int count = 3;
 
-    protected override void WhenEntered(Animator animator) => animator.SetInt(parameterName, Chance.Range(1, count + 1));
+    // Not the game's own chance: what the cat does must not change what a wish brings.
+    protected override void WhenEntered(Animator animator) => animator.SetInt(parameterName, Random.Shared.Next(1, count + 1));
 }
