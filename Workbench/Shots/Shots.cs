@@ -20,7 +20,7 @@ static class Shots
         .. DressingShots.All,
         .. CraftShots.All, .. InventoryShots.All,
         .. StoryShots.All, .. TutorialShots.All,
-        .. DiaryShots.All, .. GalleryShots.All, .. ChatShots.All,
+        .. DiaryShots.All, .. GalleryShots.All, .. ChatShots.All, .. PicnicShots.All,
         .. TownShots.All,
         .. CounterShots.All,
         .. TextShots.All,

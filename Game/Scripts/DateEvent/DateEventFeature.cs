@@ -8,5 +8,6 @@ static class DateEventFeature
     {
         Tables = [typeof(DateEventRepository)],
         Controllers = [typeof(DateEventController)],
+        Views = [(ScreenLayer.Panels, "DateEventPanel")],
     };
 }

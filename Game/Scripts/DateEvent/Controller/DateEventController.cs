@@ -7,22 +7,78 @@ using NSDateEvent.Model;
 using NSDateEvent.Save;
 using NSGallery.Model;
 using NSIAP.Model;
+using NSTutorial;
 
 /// <summary>Picnics: tea takes time to make, a picnic takes tea, and both grow a heroine's trust.</summary>
 public sealed class DateEventController : MonoController<DateEventController>
 {
+    protected override void WhenCreated() => GameController.Instance.Attach(this);
+
+    [ObserverMethod]
+    void OnInitializeControllers()
+    {
+        if (TutorialController.Instance.TutorialHolder.IsFinished) DateEventHolder.Reinstance();
+        else TutorialController.Instance.Attach(this);
+    }
+
+    [ObserverMethod]
+    void OnFinishTutorial()
+    {
+        TutorialController.Instance.Detach(this);
+        DateEventHolder.Reinstance();
+    }
+
     public DateEventHolder DateEventHolder => Profile.Instance.ProfileData!.DateEventHolder;
 
     public void OpenDateEventPanel() => NotifyAll("OnOpenDateEventPanel");
     public void OpenDateEventStore() => NotifyAll("OnOpenDateEventStore");
     public void ShowDateEventGalleryItem(GalleryItem item) => NotifyAll("OnShowDateEventGalleryItem", item);
 
-    public void ClaimDateEventGift(string dateEventGiftId, int amount) => NotifyAll("OnClaimDateEventGift");
-    public void AddDateEventTimeTokens(int amount) => NotifyAll("OnAddDateEventTimeTokens");
-    public void ClaimDateEventTokensReward(int amount) { }
-    public void ClaimDateEventTokens() { }
-    public void GiveGift(KeyIntPair gift) { }
-    public void ClaimDateEventLevelRewards(DateEventLevel level) { }
+
+    // ---- rewards; one that comes after the picnic has nobody to go to
+
+    public void ClaimDateEventGift(string dateEventGiftId, int amount)
+    {
+        if (Guests($"{amount} {dateEventGiftId}") is not { } guests) return;
+        guests.AddGifts(dateEventGiftId, amount);
+        NotifyAll("OnClaimDateEventGift");
+    }
+
+    public void AddDateEventTimeTokens(int amount)
+    {
+        if (Guests($"{amount} time tokens") is not { } guests) return;
+        guests.AddDateEventTimeTokens(amount);
+        NotifyAll("OnAddDateEventTimeTokens");
+    }
+
+    public void ClaimDateEventTokensReward(int amount)
+    {
+        if (Guests($"{amount} tea") is { } guests) guests.SetTokens(guests.Tokens + amount);
+    }
+
+    DateEventInstance? Guests(string reward)
+    {
+        if (DateEventHolder.ActiveDateEvent == null) Log.Warning($"There is no picnic for {reward}.");
+        return DateEventHolder.ActiveDateEvent;
+    }
+
+    // ---- the player
+
+    public void ClaimDateEventTokens() => DateEventHolder.ActiveDateEvent?.ClaimTokens();
+
+    public void GiveGift(KeyIntPair gift)
+    {
+        if (DateEventHolder.ActiveDateEvent is not { } guests || guests.GetGiftCount(gift.GetID()) < 1) return;
+        guests.GiveGift(gift);
+        NotifyAll("OnDateEventGiveGift");
+    }
+
+    public void ClaimDateEventLevelRewards(DateEventLevel level)
+    {
+        DateEventHolder.ActiveDateEvent!.DateLevelRewardsCollected(level);
+        foreach (var reward in level.Rewards) reward?.Claim();
+        NotifyAll("OnClaimDateEventLevelRewards");
+    }
 
     // ---- what the holder tells
 

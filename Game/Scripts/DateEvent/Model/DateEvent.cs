@@ -41,6 +41,19 @@ public sealed class DateEvent : StartEndDateModel
     public List<string> Tutorials => [.. tutorials];
     public List<KeyIntPair> GirlAnimatorPoses => [.. girlAnimatorPoses];
 
-    public int GetLevelIndexForPoints(int points) => 0;
-    public string GetGirlAnimatorPose(int points) => "";
+    /// <summary>The level that so many points belong to; the last one for all that is more.</summary>
+    public int GetLevelIndexForPoints(int points)
+    {
+        var index = Array.FindIndex(levels, level => level.NeededToLevel > points);
+        return index < 0 ? levels.Length - 1 : index;
+    }
+
+    /// <summary>How much of its level is done; 1 only at the end of the last one.</summary>
+    public float ShareOf(int levelIndex, int points)
+    {
+        var before = levelIndex > 0 ? levels[levelIndex - 1].NeededToLevel : 0;
+        return (float)(points - before) / (levels[levelIndex].NeededToLevel - before);
+    }
+
+    public string GetGirlAnimatorPose(int points) => (Array.Find(girlAnimatorPoses, pose => pose.Value >= points) ?? girlAnimatorPoses[^1]).GetID();
 }

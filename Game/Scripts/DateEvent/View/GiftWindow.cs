@@ -1,0 +1,21 @@
+namespace NSDateEvent.View;
+
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+
+/// <summary>What was brought along.</summary>
+public sealed class GiftWindow : UIView
+{
+    [Authored] Label titleText;
+    [Authored] GiftCard giftCard;
+    readonly List<GiftCard> cards = [];
+
+    public override void Show()
+    {
+        base.Show();
+        var row = DateEventController.Instance.DateEventHolder.ActiveDateEvent!.DateEvent;
+        titleText.SetLocalize(() => LocalizationRepository.GetText("PicnicGifts", LocalizationRepository.GetText(row.GirlId)));
+        Fill(giftCard, cards, row.Gifts, (card, gift) => card.Setup(gift));
+    }
+}
