@@ -11,13 +11,14 @@ static class Player
 {
     /// <param name="download">A connection to try, as <see cref="ContentSimulation.Parse"/> reads it.</param>
     /// <param name="begun">Runs when the first scene stands.</param>
-    public static int Play(string profile, string? download = null, Action<DesktopWindow>? begun = null)
+    /// <param name="date">Another day than today: each has its own fair, offers and prices.</param>
+    public static int Play(string profile, string? download = null, Action<DesktopWindow>? begun = null, DateTime? date = null)
     {
         var log = Log.Output;
-        var player = Profiles.Make(profile, date: DateTime.UtcNow);
+        var player = Profiles.Make(profile, date: date ?? DateTime.UtcNow);
         Log.Output = log;
         var folder = Directory.CreateTempSubdirectory("copper-kettle-").FullName;
-        using (var host = new GameHost(new ServerOptions { DataFolder = folder, ContentFolder = GameHost.ContentFolder, Port = 0 }))
+        using (var host = new GameHost(new ServerOptions { DataFolder = folder, ContentFolder = GameHost.ContentFolder, Port = 0, Clock = date is { } day ? new GameClock(day) : TimeProvider.System }))
         {
             host.Server.LetIn(player);
             if (download != null) RemoteContent.Simulation = ContentSimulation.Parse(download);

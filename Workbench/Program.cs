@@ -1,3 +1,4 @@
+using System.Globalization;
 using CopperKettle.Hosting;
 using CopperKettle.Workbench;
 
@@ -8,6 +9,7 @@ return args switch
     ["strip", var file, .. var rest] => Strip.Record(file, rest.FirstOrDefault() ?? "new"),
     ["play", var profile, "--download", var connection] => Player.Play(profile, connection),
     ["play", var profile, "--story", var story] => Player.Play(profile, begun: _ => Player.Tell(story)),
+    ["play", var profile, "--date", var date] => Player.Play(profile, date: DateTime.Parse(date, CultureInfo.InvariantCulture).Date.AddHours(10)),
     ["play", .. var rest] => Player.Play(rest.FirstOrDefault() ?? "new"),
     ["kill"] => KilledGames.Run(300, lying: false),
     ["kill", var times] => KilledGames.Run(int.Parse(times), lying: false),
@@ -35,6 +37,7 @@ static int Help()
         play [new|rich|late]           the game with a prepared player, in a window
              [--download "20 2 fail"]  with 20 MB to load at 2 MB a second, which breaks off once
              [--story Maren_1]  with a story as soon as the shop opens
+             [--date 2026-12-30]  on another day, with its fair
         kill [300]                     kills the playing game so many times and looks whether all that was saved is there
              [30 --lying]              the same with a server that says "saved" too early: the check has to notice
         bench [NAME...]                figures, each beside its reference

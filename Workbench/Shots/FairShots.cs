@@ -8,6 +8,9 @@ using NSCardFlipEvent.Save;
 using NSCardFlipEvent.View;
 using NSCopperKettle;
 using NSCopperKettle.Model;
+using NSWheelRollEvent;
+using NSWheelRollEvent.Model;
+using NSWheelRollEvent.View;
 
 /// <summary>The weekly fairs: lanterns on Mondays, pies on Wednesdays, the wheel on Fridays.</summary>
 static class FairShots
@@ -81,8 +84,27 @@ static class FairShots
         Pick(game, 2, seconds);
     }
 
+    static Shot Wheel(string name, Action<HeadlessGame> steps) => new("wheel" + name, game =>
+    {
+        game.OpenShop(Shots.Language);
+        CurrenciesController.Instance.Put(new Currency(12, WheelRollEvent.RollCurrencyId));
+        CurrenciesController.Instance.Put(new Currency(40, WheelRollEvent.ShopCurrencyId));
+        game.Run(2);
+        WheelRollEventController.Instance.OpenWheelRollEventPanel();
+        game.Run(0.8);
+        if (name == "-greeting") return;
+        game.Run(3);
+        steps(game);
+        game.Run(0.6);
+    }, Date: friday);
+
     public static readonly Shot[] All =
     [
+        new("main-fair", game =>
+        {
+            game.OpenShop(Shots.Language);
+            game.Run(3);
+        }),
         Lanterns("", _ => { }),
         Lanterns("-store", game => LookAround(game, "CardFlipEventPanel/toStore")),
         Lanterns("-prizes", game => game.Tap("CardFlipEventPanel/home/chances")),
@@ -151,6 +173,28 @@ static class FairShots
             game.Tap("ballWindow/collectAll");
             game.Tap("YesNoWindow/yes");
         }),
+        Wheel("-greeting", _ => { }),
+        Wheel("", _ => { }),
+        Wheel("-turning", game =>
+        {
+            game.Tap("WheelRollEventPanel/turn");
+            game.Run(2);
+        }),
+        Wheel("-ten", game =>
+        {
+            game.Tap("WheelRollEventPanel/turnMore");
+            game.Until(() => Scenes.All<WheelRollItem>().Count(field => field.IsLit) > 3);
+        }),
+        Wheel("-collect", game =>
+        {
+            game.Tap("WheelRollEventPanel/skipAnimationToggle");
+            game.Tap("WheelRollEventPanel/turnMore");
+        }),
+        Wheel("-shop", game => game.Tap("WheelRollEventPanel/toStall")),
+        Wheel("-missions", game => game.Tap("WheelRollEventPanel/toMissions")),
+        Wheel("-ranking", game => game.Tap("WheelRollEventPanel/toRanking")),
+        Wheel("-store", game => LookAround(game, "WheelRollEventPanel/toStore")),
+        Wheel("-chances", game => game.Tap("WheelRollEventPanel/FairTool")),
         Pies("-chest", game =>
         {
             BakeTo(game, 11);

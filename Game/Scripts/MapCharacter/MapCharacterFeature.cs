@@ -8,6 +8,6 @@ static class MapCharacterFeature
     public static readonly Feature Main = new()
     {
         Controllers = [typeof(MapCharacterController)],
-        OnMap = [typeof(MapBubbles)],
+        OnMap = [typeof(MapBubbles), typeof(BunnyView)],
     };
 }

@@ -8,5 +8,6 @@ static class WheelRollEventFeature
     {
         Tables = [typeof(WheelRollEventRepository)],
         Controllers = [typeof(WheelRollEventController)],
+        Views = [(ScreenLayer.Panels, "WheelRollEventPanel")],
     };
 }

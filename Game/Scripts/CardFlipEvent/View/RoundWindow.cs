@@ -4,6 +4,7 @@ using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using NSCopperKettle.Base;
+using NSFairs.Model;
 using NSFairs.View;
 using NSReward.Model;
 
@@ -34,11 +35,7 @@ public abstract class RoundWindow : UIView
         if (canPick) prompt.SetLocalize(promptKey);
     }
 
-    protected void Tell(Reward reward)
-    {
-        var amount = reward.GetRewardAmount();
-        prompt.SetLocalize(() => (amount > 1 ? $"{amount.ToFormattedString()} x {reward.GetLocalizedName()}" : reward.GetLocalizedName()) + "!");
-    }
+    protected void Tell(Reward reward) => prompt.SetLocalize(() => PrizeName.WithAmount(reward) + "!");
 
     /// <summary>In any order, one after the other.</summary>
     protected IEnumerator OpenOthers(BallView chosen, Queue<Reward> rewards)

@@ -16,9 +16,9 @@ public sealed class ChanceRow : UIView
     public void Setup(PrizeChance row)
     {
         prize.Setup(row.Reward.GetSpriteId());
-        nameText.SetLocalize(() => row.Most <= 1 ? row.Reward.GetLocalizedName()
-            : row.Least == row.Most ? $"{row.Reward.GetLocalizedName()}, {row.Most.ToFormattedString()}"
-            : LocalizationRepository.GetText("ChanceRange", row.Reward.GetLocalizedName(), row.Least.ToFormattedString(), row.Most.ToFormattedString()));
+        nameText.SetLocalize(() => row.Most <= 1 ? PrizeName.Of(row.Reward)
+            : row.Least == row.Most ? $"{PrizeName.Of(row.Reward)}, {row.Most.ToFormattedString()}"
+            : LocalizationRepository.GetText("ChanceRange", PrizeName.Of(row.Reward), row.Least.ToFormattedString(), row.Most.ToFormattedString()));
         ground.Object.SetActive(row.Reward is CardFlipEventDeathCard);
         NSCopperKettle.Base.View.Fill(chance, chances, row.Chances, (label, part) => label.Text = Percent(part));
     }

@@ -20,12 +20,18 @@ static class MapFigure
         (shadow.Sprite, shadow.CatchesPointer) = (Sprites.Find("figure-shadow"), false);
         var figure = new SceneObject("Figure", body).Add<Figure>();
         (figure.Person, figure.Kind, figure.CatchesPointer) = (person, FigureKind.MapFront, false);
-        var bubble = Templates.Create("MapCharacterBubble", template);
-        bubble.Transform.LocalPosition = new Vector3(0, BubbleHeight * MapPlane.DrawingScale, 0);
+        template.Add<MapCharacterView>().Set(body, figure, template.Add<FigureAnimator>(), AddBubble(template, BubbleHeight));
+        return template;
+    }
+
+    /// <param name="height">Its tip over the feet, in units of the drawings.</param>
+    public static MapCharacterBubble AddBubble(SceneObject owner, float height)
+    {
+        var bubble = Templates.Create("MapCharacterBubble", owner);
+        bubble.Transform.LocalPosition = new Vector3(0, height * MapPlane.DrawingScale, 0);
         bubble.Transform.LocalScale = new Vector3(BubbleScale * MapPlane.DrawingScale);
         var sign = bubble.Add<DrawGroup>();
         (sign.Layer, sign.Receiver) = (MapLayers.Signs, Receivers.MapUi);
-        template.Add<MapCharacterView>().Set(body, figure, template.Add<FigureAnimator>(), bubble.Require<MapCharacterBubble>());
-        return template;
+        return bubble.Require<MapCharacterBubble>();
     }
 }

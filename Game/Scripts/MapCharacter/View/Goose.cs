@@ -1,0 +1,106 @@
+namespace NSMapCharacter.View;
+
+using System.Collections;
+using System.Numerics;
+using NSCopperKettle.Base;
+using NSCopperKettle.Model.Map;
+using NSMap;
+
+/// <summary>Waddles about the floor. Whoever taps it hears what it thinks of that.</summary>
+public sealed class Goose : View, IPointerClick
+{
+    /// <summary>Over its feet, in units of the drawings.</summary>
+    public const float Height = 124;
+    const float Size = 0.55f, Lean = 6, Step = 0.3f, StepsForTile = 2;
+    /// <summary>So many taps in so many seconds are too many.</summary>
+    const int Patience = 4;
+    const double CalmsDown = 2;
+
+    static readonly float rise = 6 * Size * MapPlane.DrawingScale;
+
+    /// <summary>Its ways are its own: they change nothing that the game draws lots for.</summary>
+    readonly Random dice = new(11);
+    SceneObject body = null!;
+    MapSprite picture = null!;
+    Tile? tile;
+    int taps;
+
+    public static Goose Hatch(SceneObject floor)
+    {
+        var goose = new SceneObject("Goose");
+        goose.Add<DrawGroup>().Layer = MapLayers.Things;
+        var shadow = new SceneObject("Shadow", goose).Add<MapSprite>();
+        (shadow.Sprite, shadow.CatchesPointer) = (Sprites.Find("figure-shadow"), false);
+        var body = new SceneObject("Body", goose);
+        body.Transform.LocalScale = new Vector3(Size);
+        var view = goose.Add<Goose>();
+        (view.body, view.picture) = (body, body.Add<MapSprite>());
+        view.picture.Sprite = Sprites.Find("mascot");
+        // Upright, though the floor lies.
+        goose.SetParent(floor);
+        return view;
+    }
+
+    static TileMap Floor => MapController.Instance.ShopTileMap;
+
+    protected override void WhenEnabled() => Run(Stroll());
+
+    IEnumerator Stroll()
+    {
+        // Furniture first.
+        yield return Wait.Seconds(0.2);
+        if (tile is not { } known || !Floor.Contains(known)) Settle();
+        while (true)
+        {
+            yield return Wait.Seconds(5 + dice.NextDouble() * 8);
+            if (tile is not { } here || Any() is not { } goal || Pathfinding.FindPath(Floor, here, goal) is not { } way) continue;
+            foreach (var next in way) yield return WaddleTo(next);
+        }
+    }
+
+    /// <summary>Near the street, where nothing hides it.</summary>
+    Tile? Any()
+    {
+        var free = Floor.Tiles.OrderBy(tile => tile.X + tile.Y).ThenBy(tile => tile.X).ToArray();
+        return free.Length == 0 ? null : free[dice.Next((free.Length + 2) / 3)];
+    }
+
+    void Settle()
+    {
+        tile = Any();
+        if (tile is { } place) Transform.Position = MapController.Instance.GetWorldPosition(place);
+    }
+
+    IEnumerator WaddleTo(Tile next)
+    {
+        var (from, to) = (Transform.Position, MapController.Instance.GetWorldPosition(next));
+        tile = next;
+        if (Vector3.DistanceSquared(from, to) < 1e-6f) yield break;
+        body.Transform.LocalScale = new Vector3(to.X < from.X ? -Size : Size, Size, Size);
+        for (var time = 0f; time < Step * StepsForTile; time += FrameTime.Delta)
+        {
+            var part = time / (Step * StepsForTile);
+            Transform.Position = Vector3.Lerp(from, to, part);
+            Rock(MathF.Sin(part * MathF.Tau), MathF.Abs(MathF.Cos(part * MathF.Tau)));
+            yield return null;
+        }
+        Transform.Position = to;
+        Rock(0, 0);
+    }
+
+    void Rock(float lean, float up)
+    {
+        body.Transform.LocalRotation = Rotation.FromDegrees(new Vector3(0, 0, Lean * lean));
+        body.Transform.LocalPosition = new Vector3(0, rise * up, 0);
+    }
+
+    void IPointerClick.PointerClicked(PointerEvent e)
+    {
+        taps++;
+        After(CalmsDown, () => taps--);
+        SoundController.Instance.PlaySound(taps >= Patience ? "GooseAnnoyed" : "GooseKind");
+        Tween.KillAll(body.Transform, complete: true);
+        if (taps >= Patience) body.Transform.ShakeRotation(new Vector3(0, 0, 14), 0.6f);
+        else body.Transform.TweenJump(body.Transform.LocalPosition, rise * 3, 1, 0.3f);
+    }
+}

@@ -1,0 +1,58 @@
+namespace NSWheelRollEvent.View;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+using NSCopperKettle.View;
+using NSFairs.Model;
+using NSReward.Model;
+using NSWheelRollEvent.Model;
+
+/// <summary>Something on a shelf of the stall.</summary>
+public sealed class WheelRollEventShopOfferCard : UIView
+{
+    [Authored] CurrencyView currencyPrice;
+    [Authored] SceneObject sold, blueprintBg, amount;
+    [Authored] Image rewardIcon;
+    [Authored] Label rewardName, rewardPurchaseCountAndLimit, rewardAmount;
+    [Authored] Button buyButton;
+    WheelRollEventShopOffer offer = null!;
+
+    protected override void WhenCreated() => WheelRollEventController.Instance.Attach(this);
+
+    public void Setup(WheelRollEventShopOffer offer)
+    {
+        this.offer = offer;
+        currencyPrice.SetupMissingColor(offer.ShopPrice);
+        UpdatePurchasedCount();
+        var reward = offer.Rewards[0];
+        blueprintBg.SetActive(reward is BlueprintReward);
+        rewardIcon.LoadSprite(reward.GetSpriteId());
+        rewardName.SetLocalize(() => PrizeName.Of(reward));
+        amount.SetActive(reward.GetRewardAmount() > 1);
+        rewardAmount.Text = $"x{reward.GetRewardAmount()}";
+        Show();
+    }
+
+    public void UpdatePurchasedCount()
+    {
+        var bought = WheelRollEventController.Instance.WheelRollEventHolder.WheelRollEventInstance?.GetOfferPurchasedCount(offer) ?? 0;
+        rewardPurchaseCountAndLimit.Text = $"{bought}/{offer.purchaseLimit}";
+        var isLeft = bought < offer.purchaseLimit;
+        buyButton.Object.SetActive(isLeft);
+        sold.SetActive(!isLeft);
+        rewardIcon.Material = isLeft ? null : MaterialRepository.GetGrayscaleMaterial();
+        rewardIcon.Color = Color.White.WithAlpha(isLeft ? 1 : 0.5f);
+    }
+
+    void OnTap()
+    {
+        if (!CurrenciesController.Instance.CanTake(offer.ShopPrice)) UIController.Instance.OpenInfoTextWindow("NotEnoughWheelRollShop", "NotEnoughWheelRollShopDesc");
+        else UIController.Instance.OpenBuyQuestionWindow(LocalizationRepository.GetText("ConfirmWheelRollShop"), offer.ShopPrice, () => WheelRollEventController.Instance.BuyShopOffer(offer));
+    }
+
+    [ObserverMethod]
+    void OnWheelRollShopOfferBought(WheelRollEventShopOffer bought)
+    {
+        if (Object.Active && bought == offer) Setup(offer);
+    }
+}

@@ -1,0 +1,68 @@
+namespace NSWheelRollEvent.View;
+
+using System.Collections;
+using NSCopperKettle.Model;
+
+/// <summary>A light runs around the wheel, slower and slower, until it stands on what was won.</summary>
+public sealed class WheelRollShuffleAnim : Component
+{
+    public const int Fields = 18;
+
+    /// <summary>Seconds on a field, at first and at last.</summary>
+    [Authored] float minSpeed = 0.05f, maxSpeed = 0.4f;
+    [Authored] int minRounds = 1, maxRounds = 3;
+    [Authored] float allAtOnceSeconds = 2, restSeconds = 0.6f;
+    List<WheelRollItem> fields = [];
+    List<SlotWeightReward>? results;
+    Action<List<SlotWeightReward>>? callback;
+
+    public void Setup(List<WheelRollItem> fields) => this.fields = fields;
+
+    public void StartAnimation(List<SlotWeightReward> results, Action<List<SlotWeightReward>> callback)
+    {
+        (this.results, this.callback) = (results, callback);
+        Run(RollAll(results));
+    }
+
+    /// <summary>Straight to what was won.</summary>
+    public void Finish()
+    {
+        if (results is not { } shown) return;
+        results = null;
+        StopRoutines();
+        foreach (var field in fields) field.Highlight(false);
+        callback!(shown);
+    }
+
+    protected override void WhenDisabled() => results = null;
+
+    IEnumerator RollAll(List<SlotWeightReward> results)
+    {
+        SoundController.Instance.PlaySound("WheelTurn");
+        yield return RollTo(results[0].Slot);
+        SoundController.Instance.PlaySound("WheelStop");
+        if (results.Count > 1)
+        {
+            foreach (var other in results.Skip(1)) fields[other.Slot].Highlight(true);
+            yield return Wait.Seconds(allAtOnceSeconds);
+        }
+        else yield return Wait.Seconds(restSeconds);
+        Finish();
+    }
+
+    IEnumerator RollTo(int target)
+    {
+        var steps = target + Chance.Range(minRounds, maxRounds) * Fields;
+        for (var i = 0; i < steps; i++)
+        {
+            if (i > 0) fields[(i - 1) % Fields].Highlight(false);
+            fields[i % Fields].Highlight(true);
+            SoundController.Instance.PlaySound("WheelTick");
+            var part = (float)i / steps;
+            yield return Wait.Seconds(minSpeed + (maxSpeed - minSpeed) * part * part);
+        }
+        fields[(steps - 1) % Fields].Highlight(false);
+        yield return Wait.Seconds(0.05);
+        fields[target].Highlight(true);
+    }
+}
