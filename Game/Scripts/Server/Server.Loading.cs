@@ -126,7 +126,8 @@ public sealed partial class Server
         if (current != pass) return;
         if (user == null)
         {
-            ServerController.Instance.LoadingError();
+            if (Driver.IsLoginCanceled) ServerController.Instance.LoginCanceled();
+            else ServerController.Instance.LoadingError();
             return;
         }
         PostVantoraLogin(response =>

@@ -124,6 +124,14 @@ public sealed class ServerController : MonoController<ServerController>
     public void UpdateGame() => NotifyAll("OnUpdateGame");
     public void UpdateGameAndroid(string updateUrl) => NotifyAll("OnUpdateGameAndroid", updateUrl);
     public void LoadingError() => NotifyAll("OnLoadingError");
+
+    /// <summary>The player closed the log-in page: nothing failed, but nothing can go on either.</summary>
+    public void LoginCanceled()
+    {
+        NotifyAll("OnLoginCanceled");
+        LoadingError();
+    }
+
     public void DownloadAddressablese(long totalBytes) => NotifyAll("OnDownloadAddressablese", totalBytes);
     public void DownloadAddressableseProgress(long downloadedBytes, long totalBytes) =>
         NotifyAll("OnDownloadAddressableseProgress", downloadedBytes, totalBytes);

@@ -64,8 +64,17 @@ public sealed class VantoraController : MonoController<VantoraController>
     /// <summary>The player may still be at the log-in page when the game begins anew: there is only one login at a time.</summary>
     public System.Threading.Tasks.Task<SdkUserProfile?> LoginAsync() => loginTask is { IsCompleted: false } ? loginTask : loginTask = Login();
 
-    async System.Threading.Tasks.Task<SdkUserProfile?> Login() =>
-        await InitializeAsync() ? Keep("Login", await Sdk.LoginAsync()) : null;
+    /// <summary>The last log-in ended because the player closed its page.</summary>
+    public bool IsLoginCanceled { get; private set; }
+
+    async System.Threading.Tasks.Task<SdkUserProfile?> Login()
+    {
+        IsLoginCanceled = false;
+        if (!await InitializeAsync()) return null;
+        var result = await Sdk.LoginAsync();
+        IsLoginCanceled = result.ErrorCode == ErrorCode.Login_Cancel;
+        return Keep("Login", result);
+    }
 
     public async System.Threading.Tasks.Task<SdkUserProfile?> RefreshUserAsync() => Keep("GetUserInfo", await Sdk.GetUserInfoAsync());
 

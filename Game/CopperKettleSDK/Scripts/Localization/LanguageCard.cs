@@ -12,6 +12,7 @@ public sealed class LanguageCard : UIView
 
     [Authored] Sprite? progressSprite;
     [Authored] Color progressColor = Color.White;
+    [Authored] SceneObject current;
 
     Button button;
     RectTransform progressMask, progressFill;
@@ -56,6 +57,8 @@ public sealed class LanguageCard : UIView
 
     protected override void WhenEnabled()
     {
+        // On the very first screen nothing is chosen yet.
+        current.SetActive(SceneController.Instance.IsMain && FontPackages.Instance.Localization == Object.Name);
         isLoading = Localization.LoadingLanguage == Object.Name;
         button.Interactable = !Localization.IsLoadingLanguage || isLoading;
         fillAlpha = isLoading ? 1 : 0;

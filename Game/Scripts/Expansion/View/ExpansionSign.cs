@@ -14,6 +14,8 @@ public sealed class ExpansionSign : UIView
 
     [Authored] Image fill;
     [Authored] Label timerText;
+    [Authored] Animator badge, work;
+    bool isReady;
     Action? tapLevelUp;
 
     /// <param name="map">Lies tilted; the sign stands upright on it.</param>
@@ -35,6 +37,7 @@ public sealed class ExpansionSign : UIView
 
     public void ShowProgress(float part, TimeSpan left)
     {
+        isReady = false;
         fill.Color = Theme.Current.Colour("gold");
         fill.FillAmount = part;
         timerText.SetLocalize(left);
@@ -45,6 +48,10 @@ public sealed class ExpansionSign : UIView
         fill.Color = Theme.Current.Colour("leaf");
         fill.FillAmount = 1;
         timerText.SetLocalize("COMPLETE");
+        if (isReady) return;
+        isReady = true;
+        badge.SetTrigger("Done");
+        work.SetTrigger("Done");
     }
 
     void OnTapNextExpansion() => tapLevelUp?.Invoke();

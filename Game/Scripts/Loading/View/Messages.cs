@@ -8,9 +8,20 @@ using NSVantora.Model;
 public sealed class LoadingErrorWindow : UIView
 {
     [Authored] SceneObject content;
+    [Authored] Label titleText, infoText;
+    [Authored] Button retry;
 
     protected override void WhenCreated() => ServerController.Instance.Attach(this);
     [ObserverMethod] void OnLoadingError() => content.SetActive(true);
+
+    [ObserverMethod]
+    void OnLoginCanceled()
+    {
+        titleText.SetLocalize("NotLoggedIn");
+        infoText.SetLocalize("NotLoggedInInfo");
+        retry.Object.All<Label>().First().SetLocalize("Log in");
+    }
+
     void OnTapRetry() => SceneController.Instance.LoadLoadingScene();
 }
 

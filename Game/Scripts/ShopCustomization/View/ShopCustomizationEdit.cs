@@ -16,6 +16,7 @@ public sealed class ShopCustomizationEdit : UIView
     [Authored] List<SceneObject> moreOptionObjects = [];
     [Authored] CurrencyView price;
     ShopCustomizationModel model = null!;
+    bool isOwned;
 
     static ShopCustomizationController Designs => ShopCustomizationController.Instance;
 
@@ -34,6 +35,7 @@ public sealed class ShopCustomizationEdit : UIView
 
     void ShowOwned(bool isOwned)
     {
+        this.isOwned = isOwned;
         confirm.SetActive(isOwned);
         if (isOwned) price.Hide();
         else price.SetupMissingColor(model.Price);
@@ -58,11 +60,22 @@ public sealed class ShopCustomizationEdit : UIView
         ShowApplied();
     }
 
-    static void ShowApplied() => InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("Customization Applied"), ToastSeconds, "check");
+    /// <summary>There is nothing left to use until another part is chosen.</summary>
+    void ShowApplied()
+    {
+        confirm.SetActive(false);
+        InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("Customization Applied"), ToastSeconds, "check");
+    }
 
-    void OnTapNext() => Designs.NextCustomizationEdit();
-    void OnTapPrevious() => Designs.PreviousCustomizationEdit();
-    void OnTapApplyAll() => Designs.ApplyAllCustomizationEdit();
+    void OnTapNext() => Choose(Designs.NextCustomizationEdit);
+    void OnTapPrevious() => Choose(Designs.PreviousCustomizationEdit);
+    void OnTapApplyAll() => Choose(Designs.ApplyAllCustomizationEdit);
+
+    void Choose(Action part)
+    {
+        part();
+        confirm.SetActive(isOwned);
+    }
 
     void OnTapConfirm()
     {

@@ -21,5 +21,14 @@ public sealed class TopMenu : MonoSingleton<TopMenu>
     protected override void WhenCreated() =>
         Dot.On(this, "menu").Ask(() => Sign.Red(TutorialController.Instance.TutorialHolder.IsFinished && MainMenu.HasNews));
 
+    protected override void WhenEnabled() => Keys.Unused += PressKey;
+    protected override void WhenDisabled() => Keys.Unused -= PressKey;
+
+    /// <summary>Escape in the bare shop: no window wants it, and no bar either, for they hide the other menu.</summary>
+    void PressKey(Key key)
+    {
+        if (key == Key.Escape && menu.Active && BottomMenu.Instance.Object.Active && Receivers.IsOpen(Receivers.MainUi)) OnTapOpenMainMenu();
+    }
+
     void OnTapOpenMainMenu() => UIController.Instance.OpenMainMenu();
 }
