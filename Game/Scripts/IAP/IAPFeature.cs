@@ -1,6 +1,7 @@
 namespace NSCopperKettle.Start;
 
 using NSIAP;
+using NSIAP.View;
 
 static class IAPFeature
 {
@@ -12,6 +13,7 @@ static class IAPFeature
             typeof(MonthlyOfferRepository), typeof(CollectionOffersRepository),
         ],
         Controllers = [typeof(IAPController)],
+        OnMap = [typeof(OffersOnMap)],
         Views = [(ScreenLayer.Panels, "StorePanel")],
     };
 }
