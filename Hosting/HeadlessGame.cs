@@ -99,6 +99,14 @@ public sealed class HeadlessGame : IDisposable
         Begin(now, null);
     }
 
+    /// <summary>The program ends in the middle of whatever it does. What the server doesn't have by then is lost.</summary>
+    public void KillAndPlayOn(TimeSpan later = default)
+    {
+        var now = host.Clock.GetUtcNow().UtcDateTime + later;
+        host.Dispose();
+        Begin(now, null);
+    }
+
     // ---- time
 
     public void Run(double seconds)

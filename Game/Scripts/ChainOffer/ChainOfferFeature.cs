@@ -8,6 +8,6 @@ static class ChainOfferFeature
     {
         Tables = [typeof(ChainOfferRepository)],
         Controllers = [typeof(ChainOfferController)],
-        Views = [(ScreenLayer.Popups, "ChainOfferPanel")],
+        Views = [(ScreenLayer.Windows, "ChainOfferPanel")],
     };
 }

@@ -8,6 +8,6 @@ static class ShopPromotionsFeature
     {
         Tables = [typeof(ShopPromotionsRepository)],
         Controllers = [typeof(ShopPromotionsController)],
-        Views = [(ScreenLayer.Popups, "ShopPromotionsPanel")],
+        Views = [(ScreenLayer.Windows, "ShopPromotionsPanel")],
     };
 }

@@ -53,6 +53,7 @@ public sealed class ChainOfferController : MonoController<ChainOfferController>
     public void ClaimFreeStep(ChainOfferModel model, int stepIndex)
     {
         if (!ChainOfferHolder.IsStepAvailable(model, stepIndex) || model.Steps[stepIndex].IsPaid) return;
+        SoundController.Instance.PlaySound("GiftGiven");
         Grant(model, stepIndex);
         NotifyAll("OnChainOfferChanged", model);
     }
@@ -81,7 +82,7 @@ public sealed class ChainOfferController : MonoController<ChainOfferController>
     {
         var rewards = model.Steps[stepIndex].Rewards;
         ChainOfferHolder.MarkStepDone(model, stepIndex);
-        foreach (var reward in rewards) Guard.Run(reward, "reward", reward.Claim);
+        Reward.ClaimAll(rewards);
     }
 
     public void FinalizeChain(ChainOfferModel model) => GrantRewardsSilently(ChainOfferHolder.FinalizeChain(model));

@@ -42,11 +42,13 @@ public sealed class ChainOfferPanel : UIView
         }
     }
 
+    /// <summary>It waits for its turn, then lets others pass at once: what a step brings is shown over it.</summary>
     void Open()
     {
         queued = false;
         content.SetActive(true);
         Setup(currentModel!, scrollToCurrent: true);
+        PopupController.Instance.ClosePopupWindow(this);
     }
 
     void Setup(ChainOfferModel model, bool scrollToCurrent)
@@ -88,7 +90,6 @@ public sealed class ChainOfferPanel : UIView
     {
         if (!content.ActiveSelf) return;
         content.SetActive(false);
-        PopupController.Instance.ClosePopupWindow(this);
         var callbacks = onClosed;
         onClosed = null;
         callbacks?.Invoke();

@@ -74,6 +74,7 @@ public sealed class IAPController : MonoController<IAPController>
     /// </summary>
     public void BuyOffer(Offer offer)
     {
+        SoundController.Instance.PlaySound(offer.Price switch { < 200 => "ChestWood", < 1000 => "ChestSilver", _ => "ChestGold" });
         offer.ClaimRewards();
         IapHolder.BuyOffer(offer);
         Guard.Run(this, "bought offer", () => PrerequisiteOfferHolder.BuyOffer(offer));

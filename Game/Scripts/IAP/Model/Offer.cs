@@ -31,11 +31,7 @@ public class Offer : Model
     /// <summary>Always the same rewards: a patron's bonus on one of them shows everywhere.</summary>
     public List<Reward> Rewards => [.. built ??= Build(rewards, $"Offer '{id}'")];
 
-    /// <summary>Gives and shows all of them. One that fails doesn't take the others along.</summary>
-    public void ClaimRewards()
-    {
-        foreach (var reward in Rewards) Guard.Run(reward, "reward", reward.Claim);
-    }
+    public void ClaimRewards() => Reward.ClaimAll(Rewards);
 
     /// <summary>All or none: what holds a reward that can't be built is not given in part.</summary>
     public static List<Reward> Build(KeyStringPair[] rewards, string owner) => [.. rewards.Select(pair =>

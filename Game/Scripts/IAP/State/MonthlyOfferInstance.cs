@@ -3,6 +3,7 @@ namespace NSIAP.Save;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSIAP.Model;
+using NSReward.Model;
 
 /// <summary>Pays at each midnight. Those that pass while the game is closed are paid at the next start, one after another.</summary>
 public sealed class MonthlyOfferInstance : Model
@@ -51,7 +52,8 @@ public sealed class MonthlyOfferInstance : Model
         nextRewardTimer.Cancel();
         rewardsCount--;
         if (rewardsCount > 0) AwaitReward(Timer.At(paidAt.AddDays(1)));
-        foreach (var reward in monthlyOffer.Rewards) Guard.Run(this, "daily gift", reward.Claim);
+        SoundController.Instance.PlaySound("DailyGift");
+        Reward.ClaimAll(monthlyOffer.Rewards);
     }
 
     void TimerCompleted()

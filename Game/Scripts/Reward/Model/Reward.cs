@@ -19,6 +19,21 @@ public abstract class Reward(string args) : Property(args)
         UIController.Instance.ItemReceived(GetLocalizedName(), GetSpriteId(), GetRewardAmount());
     }
 
+    /// <summary>Gives all of them and shows them in one window. One that fails doesn't take the others along.</summary>
+    public static void ClaimAll(IEnumerable<Reward> rewards)
+    {
+        var things = new List<Reward>();
+        foreach (var reward in rewards)
+        {
+            if (reward.GetSpriteId().Length > 0) things.Add(reward);
+            else Guard.Run(reward, "reward", reward.Claim);
+        }
+        if (things.Count == 1) Guard.Run(things[0], "reward", things[0].Claim);
+        if (things.Count < 2) return;
+        foreach (var thing in things) Guard.Run(thing, "reward", thing.ClaimWithoutInfo);
+        UIController.Instance.RewardsReceived(things);
+    }
+
     protected static string Text(string key) => LocalizationRepository.GetText(key);
     /// <summary>The full amount is granted; only what is shown has an end.</summary>
     protected static int Shown(long amount) => (int)Math.Clamp(amount, int.MinValue, int.MaxValue);

@@ -64,6 +64,7 @@ public sealed class ShardsExchangeController : MonoController<ShardsExchangeCont
     public void RefreshShop(Crystal refreshPrice)
     {
         if (!ShardDustOffersHolder.IsRefreshable || !CurrenciesController.Instance.Take(refreshPrice, this)) return;
+        SoundController.Instance.PlaySound("GoodsRacked");
         ShardDustOffersHolder.ClearOffers();
         NotifyOffersRefreshed();
     }

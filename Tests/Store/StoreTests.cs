@@ -1,0 +1,236 @@
+namespace CopperKettle.Tests.Store;
+
+using NSChainOffer.View;
+using NSCopperKettle.Model;
+using NSIAP;
+using NSIAP.View;
+using NSShardsExchange;
+using NSShardsExchange.View;
+using Vantora.Pages;
+
+/// <summary>Buying as players do it: with buttons, and with a program that may end at any moment.</summary>
+public sealed class StoreTests
+{
+    static IAPController Store => IAPController.Instance;
+    static long Held(string currency) => CurrenciesController.Instance.GetValue(currency);
+
+    static HeadlessGame Shop(int coins = 1000, string name = "Ada", DateTime? date = null) =>
+        HeadlessGame.Start(Profiles.Make("rich", date: date) with { Coins = coins, Name = name }, date: date).OpenShop();
+
+    static void OpenCrystals(HeadlessGame game)
+    {
+        game.Tap("CrystalView/buy");
+        game.Run(0.5);
+    }
+
+    static void TapPack(HeadlessGame game, int size)
+    {
+        game.Tap(Scenes.All<CrystalOfferCard>().Where(card => card.Object.Active).ElementAt(size).Object.Find("buy")!);
+        game.Until(() => game.IsShown("VantoraDialog/content"), "an answer");
+    }
+
+    static void Confirm(HeadlessGame game) => game.Tap("VantoraDialog/confirmButton");
+
+    /// <summary>To the moment in which the coins are gone, and not a frame further.</summary>
+    static void Pay(HeadlessGame game)
+    {
+        var (send, isPaid) = (Web.Sender, false);
+        Web.Sender = async (request, cancel) =>
+        {
+            await send(request, cancel);
+            isPaid |= request.Method == "POST" && request.Url.EndsWith("/purchase");
+        };
+        Confirm(game);
+        game.Until(() => isPaid, "the payment");
+        Web.Sender = send;
+    }
+
+    static void CloseNotes(HeadlessGame game)
+    {
+        game.Run(1);
+        game.CloseWindows();
+    }
+
+    [Fact]
+    public void A_pack_is_refused_bought_and_bought_again_at_its_usual_size()
+    {
+        using var game = Shop();
+        var crystals = Held(Crystal.Id);
+        OpenCrystals(game);
+        Assert.Contains("Nothing is charged", game.Text("GachaPanel/crystalWindow"));
+        TapPack(game, 0);
+        game.Tap("VantoraDialog/cancelButton");
+        Assert.Equal(crystals, Held(Crystal.Id));
+        TapPack(game, 0);
+        Confirm(game);
+        game.Until(() => Held(Crystal.Id) == crystals + 120, "twice as much, the first time");
+        CloseNotes(game);
+        OpenCrystals(game);
+        TapPack(game, 0);
+        Confirm(game);
+        game.Until(() => Held(Crystal.Id) == crystals + 180, "the usual pack");
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_guest_links_an_account_first()
+    {
+        using var game = Shop(name: "");
+        OpenCrystals(game);
+        TapPack(game, 0);
+        Assert.Contains("guest", game.Text("VantoraDialog/infoText"));
+        Confirm(game);
+        game.Until(() => Scenes.Find<PageView>()?.Name == "guest", "the page for accounts");
+        var (page, crystals) = (game.Find<PageView>(), Held(Crystal.Id));
+        page.Type("name", "Golden Ladle");
+        page.Type("password", "sesame seeds");
+        page.Press("bind");
+        game.Until(() => Scenes.Find<PageView>() == null, "the shop");
+        game.Until(() => Web.Running == 0, "all answers");
+        TapPack(game, 0);
+        Confirm(game);
+        game.Until(() => Held(Crystal.Id) == crystals + 120, "the crystals");
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void Missing_coins_can_be_had_at_once()
+    {
+        using var game = Shop(coins: 10);
+        var crystals = Held(Crystal.Id);
+        OpenCrystals(game);
+        TapPack(game, 0);
+        Confirm(game);
+        game.Until(() => Scenes.Find<PageView>()?.Name == "top-up", "the page for coins");
+        game.Find<PageView>().Press("buy:330");
+        game.Until(() => Scenes.Find<PageView>()?.Name == "thank-you", "the coins");
+        game.Press(Key.Escape);
+        game.Until(() => Scenes.Find<PageView>() == null, "the shop");
+        TapPack(game, 0);
+        Confirm(game);
+        game.Until(() => Held(Crystal.Id) == crystals + 120, "the crystals");
+        Assert.Empty(game.Complaints);
+    }
+
+    /// <summary>At any moment after the coins are gone.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void What_was_paid_for_comes_once_though_the_program_dies(int moment)
+    {
+        using var game = Shop();
+        var crystals = Held(Crystal.Id);
+        OpenCrystals(game);
+        TapPack(game, 0);
+        Pay(game);
+        if (moment >= 1) game.Until(() => Held(Crystal.Id) > crystals, "the crystals");
+        if (moment == 2) game.Until(() => Web.Running == 0, "the claim");
+        for (var i = 0; i < 2; i++)
+        {
+            game.KillAndPlayOn();
+            game.OpenShop();
+            game.Until(() => Held(Crystal.Id) == crystals + 120, "the crystals");
+            game.Until(() => Web.Running == 0, "all answers");
+            Assert.Equal((crystals + 120, 1), (Held(Crystal.Id), Store.IapHolder.GetOfferBoughtCount("First Crystals 60")));
+        }
+    }
+
+    /// <summary>Bought at three in the afternoon for thirty days; looked after three days later at four.</summary>
+    [Fact]
+    public void Gifts_of_days_away_come_one_after_another()
+    {
+        using var game = Shop(coins: 2000, date: new DateTime(2035, 5, 16, 15, 0, 0));
+        game.Tap("BottomMenu/gacha");
+        game.Tap("GachaPanel/monthlyPage");
+        game.Tap(Scenes.All<MonthlyOfferCard>().Last(card => card.Object.Active).Object.Find("buy")!);
+        game.Until(() => game.IsShown("VantoraDialog/content"), "the question");
+        Confirm(game);
+        game.Until(() => Store.MonthlyOfferHolder.MonthlyOfferInstances.Count == 1, "the gifts");
+        game.Until(() => Web.Running == 0, "the save");
+        var crystals = Held(Crystal.Id);
+        game.KillAndPlayOn(later: new TimeSpan(3, 1, 0, 0));
+        game.OpenShop().Run(2);
+        var gifts = Store.MonthlyOfferHolder.MonthlyOfferInstances.Single();
+        Assert.Equal((crystals + 75, 27), (Held(Crystal.Id), gifts.RewardsCount));
+        game.Skip(TimeSpan.FromHours(8.1));
+        game.Run(1);
+        Assert.Equal((crystals + 100, 26), (Held(Crystal.Id), gifts.RewardsCount));
+    }
+
+    /// <summary>The program dies after each payment. A free step that wasn't saved is open again, and its gifts are gone.</summary>
+    [Fact]
+    public void A_chain_is_walked_to_its_end()
+    {
+        using var game = Shop();
+        var (crystals, payments) = (Held(Crystal.Id), 0);
+        while (game.IsShown("StoreColumn/chain"))
+        {
+            game.Tap("StoreColumn/chain");
+            game.Run(0.5);
+            game.Tap(Scenes.All<ChainOfferStepView>().Select(step => step.Object.Find("actionButton")!)
+                .First(button => button.Active && button.Require<Button>().Interactable));
+            game.Run(0.5);
+            if (game.IsShown("ItemsReceived/content"))
+            {
+                CloseNotes(game);
+                continue;
+            }
+            game.Until(() => game.IsShown("VantoraDialog/content"), "the question");
+            Pay(game);
+            game.KillAndPlayOn();
+            game.OpenShop();
+            game.Until(() => Store.IapHolder.BoughtOffersCount == payments + 1, "what was paid for");
+            game.Until(() => Web.Running == 0, "the save");
+            payments++;
+            CloseNotes(game);
+        }
+        Assert.Equal((2, crystals + 273), (payments, Held(Crystal.Id)));
+        Assert.Equal(1000 - 65 - 197, NSVantora.VantoraController.GetOrCreate().User!.Value.Coins);
+        Assert.Empty(game.Complaints);
+    }
+
+    /// <summary>Dust and shards change together, or neither does.</summary>
+    [Fact]
+    public void Shard_dust_is_exchanged_whole_or_not_at_all()
+    {
+        using var game = Shop();
+        CurrenciesController.Instance.Put(ShardDust.ValueOf(60));
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        (long, long, int) State() => (Held(ShardDust.Id), Held(GachaCrystal.Id), ShardsExchangeController.Instance.ShardDustOffersHolder
+            .GetOfferPurchasedCount(ShardDustOffersRepository.Instance.GetByID("Dust Wish")!));
+        void Exchange()
+        {
+            if (!game.IsShown("StorePanel/content")) game.Tap("StoreColumn/store");
+            game.Tap("StorePanel/shardDustExchangeButton");
+            game.Tap(Scenes.All<ShardsDustOfferView>().Where(offer => offer.Object.Active).ElementAt(3).Object.Find("currencyPrice")!);
+            game.Run(0.5);
+            game.Tap("BuyQuestionWindow/price");
+            game.Run(0.5);
+            game.Press(Key.Escape);
+            game.Run(0.5);
+        }
+        Exchange();
+        Assert.Equal((45, 1, 1), State());
+        game.KillAndPlayOn();
+        game.OpenShop();
+        Assert.Equal((60, 0, 0), State());
+        Exchange();
+        Exchange();
+        Assert.Contains("Sold out", game.Text("StorePanel/shardDustOffersWindow"));
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        Assert.Equal((30, 2, 2), State());
+
+        // New stock: the first press only asks.
+        game.Tap("StoreColumn/store");
+        game.Tap("StorePanel/shardDustExchangeButton");
+        var crystals = Held(Crystal.Id);
+        game.Tap("StorePanel/refreshShopBtn");
+        Assert.Equal((crystals, 2), (Held(Crystal.Id), State().Item3));
+        game.Tap("StorePanel/refreshShopBtn");
+        Assert.Equal((crystals - 30, 0), (Held(Crystal.Id), State().Item3));
+        Assert.Empty(game.Complaints);
+    }
+}
