@@ -65,6 +65,8 @@ static class StoreShots
             game.OpenShop(Shots.Language);
             game.Tap("StoreColumn/chain");
             game.Tap(Scenes.All<ChainOfferStepView>().First(step => step.Object.Active).Object.Find("actionButton")!);
+            game.Run(1);
+            game.Press(Key.Escape);
             game.Run(3);
         }),
         new("store-promotion", game =>

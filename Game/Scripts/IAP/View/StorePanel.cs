@@ -89,7 +89,7 @@ public sealed class StorePanel : PanelView
     {
         Store.StorePanelHideObjects();
         if (page is not var (tab, view)) return;
-        tab.Find(ActiveTabName)!.SetActive(false);
+        SetOpen(tab, false);
         view.Hide();
         page = null;
     }
@@ -98,8 +98,14 @@ public sealed class StorePanel : PanelView
     {
         HideObjects();
         page = (tab, view);
-        tab.Find(ActiveTabName)!.SetActive(true);
+        SetOpen(tab, true);
         show();
+    }
+
+    static void SetOpen(SceneObject tab, bool isOpen)
+    {
+        tab.Find(ActiveTabName)!.SetActive(isOpen);
+        tab.Find("caption")!.Require<Label>().Color = Theme.Current.Colour(isOpen ? "ink" : "ink-soft");
     }
 
     void ShowPage(SceneObject tab, UIView view) => ShowPage(tab, view, view.Show);
