@@ -11,23 +11,48 @@ public sealed class GameEventInstance : Model
     [Saved] bool isPremium;
     [Saved] List<WeekGameEventTasksInstance> weeklyTasks = [];
     [Saved] List<string> claimedRewards = [];
-    GameEvent? row;
 
     GameEventInstance() { }
-    public GameEventInstance(GameEvent row) => (this.row, id) = (row, row.GetID());
+
+    public GameEventInstance(GameEvent row)
+    {
+        id = row.GetID();
+        weeklyTasks = [.. row.weeklyTasks.Select(week => new WeekGameEventTasksInstance(week))];
+    }
 
     public override string GetID() => id;
-    public GameEvent GameEvent => row ??= GameEventRepository.Instance.GetByID(id)!;
+    public GameEvent GameEvent => GameEventRepository.Instance.GetByID(id)!;
     public int Points => points;
     public bool IsPremium => isPremium;
-    public bool IsMaxPoints => false;
+    public bool IsMaxPoints => points >= GameEvent.rewards[^1].needed;
     /// <summary>Until the event ends.</summary>
     public Timer? Timer { get; private set; }
-    public List<WeekGameEventTasksInstance> WeeklyTasks => weeklyTasks;
+    public List<WeekGameEventTasksInstance> WeeklyTasks => [.. weeklyTasks];
 
-    public void Reinstance() { }
     public void AddPoints(int points) => this.points += points;
     public void BuyPremium() => isPremium = true;
     public void ClaimReward(GameEventReward reward) => claimedRewards.AddUnique(reward.GetID());
     public bool IsRewardClaimed(string rewardId) => claimedRewards.Contains(rewardId);
+
+    /// <summary>One that ended while the game was closed ends now.</summary>
+    public void Reinstance()
+    {
+        foreach (var week in weeklyTasks)
+            if (GameEvent.WeeklyTasks.Find(row => row.GetID() == week.GetID()) is { } row) week.Reinstance(row);
+        if (GameEvent.AvailableUntilDate > TimeSpan.Zero)
+        {
+            Timer = Timer.For(GameEvent.AvailableUntilDate);
+            Timer.Task!.Then(TimerCompleted);
+            GameEventController.Instance.GameEventStart(this);
+        }
+        else TimerCompleted();
+    }
+
+    /// <summary>What was reached and not taken comes by itself.</summary>
+    void TimerCompleted()
+    {
+        foreach (var week in weeklyTasks) week.GameEventFinish();
+        foreach (var reward in GameEvent.Rewards) GameEventController.Instance.ClaimReward(reward);
+        GameEventController.Instance.GameEventFinish(this);
+    }
 }

@@ -7,20 +7,74 @@ using NSGallery.Model;
 using NSReward.Model;
 using NSTappingEvent.Model;
 using NSTappingEvent.Save;
+using NSTutorial;
 
+/// <summary>Ysra's Light Show: the player claps, and she plays act after act.</summary>
 public sealed class TappingEventController : MonoController<TappingEventController>
 {
     public TappingEventHolder TappingEventHolder => Profile.Instance.ProfileData!.TappingEventHolder;
+    TappingEventInstance Active => TappingEventHolder.ActiveTappingEvent!;
 
     protected override void WhenCreated() => GameController.Instance.Attach(this);
 
+    [ObserverMethod]
+    void OnInitializeControllers()
+    {
+        if (TutorialController.Instance.TutorialHolder.IsFinished) TappingEventHolder.Reinstance();
+        else TutorialController.Instance.Attach(this);
+    }
+
+    [ObserverMethod]
+    void OnFinishTutorial()
+    {
+        TutorialController.Instance.Detach(this);
+        TappingEventHolder.Reinstance();
+    }
+
     public void OpenTappingEventPanel() => NotifyAll("OnOpenTappingEventPanel");
-    public void IntimacyIncreased(string eventInstanceId, int amount) { }
-    public void ClaimTappingEventAnimation(string eventInstanceId, GalleryItem galleryItem) { }
-    public void ClaimPleasureLevelRewards(PleasureLevel pleasureLevel) { }
-    public void ClaimIntimacyLevel(IntimacyLevel intimacyLevel) { }
-    public void RefillStamina(Crystal crystalPrice) { }
-    public void BuyIntimacy(CurrencyBuyRewards currencyBuyRewards) { }
+
+    // ---- what rewards bring, also for a show that is over
+
+    public void IntimacyIncreased(string eventInstanceId, int amount)
+    {
+        if (TappingEventHolder.GetTappingEventInstance(eventInstanceId) is not { } show) return;
+        show.AddIntimacy(amount);
+        NotifyAll("OnIntimacyIncreased", show);
+    }
+
+    public void ClaimTappingEventAnimation(string eventInstanceId, GalleryItem galleryItem) =>
+        TappingEventHolder.GetTappingEventInstance(eventInstanceId)?.AddTappingEventAnimation(galleryItem.GetID());
+
+    // ---- the player
+
+    public void ClaimPleasureLevelRewards(PleasureLevel pleasureLevel)
+    {
+        Active.Pay(pleasureLevel);
+        NotifyAll("OnClaimPleasureLevelRewards");
+    }
+
+    public void ClaimIntimacyLevel(IntimacyLevel intimacyLevel)
+    {
+        if (Active.Intimacy < intimacyLevel.CostForLevelUp) return;
+        Active.ClaimIntimacyLevel(intimacyLevel);
+        NotifyAll("OnClaimIntimacyLevel", intimacyLevel);
+    }
+
+    public void RefillStamina(Crystal crystalPrice)
+    {
+        if (!CurrenciesController.Instance.Take(crystalPrice, null)) return;
+        Active.RefillStamina();
+        NotifyAll("OnRefillStamina");
+    }
+
+    public void BuyIntimacy(CurrencyBuyRewards currencyBuyRewards)
+    {
+        if (!CurrenciesController.Instance.Take(Crystal.ValueOf(currencyBuyRewards.price), currencyBuyRewards)) return;
+        foreach (var reward in currencyBuyRewards.Rewards) reward?.Claim();
+    }
+
+    // ---- the show
+
     public void TappingEventStart(TappingEventInstance instance) => NotifyAll("OnTappingEventStart", instance);
     public void TappingEventFinish(TappingEventInstance instance) => NotifyAll("OnTappingEventFinish", instance);
     public void TappingEventCompleted() => NotifyAll("OnTappingEventCompleted");

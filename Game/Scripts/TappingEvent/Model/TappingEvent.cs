@@ -1,5 +1,6 @@
 namespace NSTappingEvent.Model;
 
+using System.Globalization;
 using NSCopperKettle.Model;
 using NSGallery.Model;
 using NSIAP;
@@ -22,7 +23,8 @@ public sealed class TappingEvent : StartEndDateModel
     public int PleasureLevelsCount => pleasureLevels.Length;
     public int IntimacyLevelsCount => intimacyLevels.Length;
     public IntimacyLevel GetIntimacyLevel(int index) => intimacyLevels[Math.Clamp(index, 0, intimacyLevels.Length - 1)];
-    public int GetRefillPrice(int purchasesCount) => 0;
+    public int GetRefillPrice(int purchasesCount) =>
+        int.Parse((refillStaminaPrices.FirstOrDefault(step => step.Value >= purchasesCount) ?? refillStaminaPrices[^1]).GetID(), CultureInfo.InvariantCulture);
     public List<CurrencyBuyRewards> CrystalOffers => [.. crystalOffers];
     public List<Offer> Offers => [.. offers.Select(OfferRepository.Instance.GetByID).OfType<Offer>()];
 }
