@@ -16,6 +16,12 @@ public static class PlayerHands
         game.Run(0.5);
     }
 
+    /// <summary>What the player has just been given is looked at.</summary>
+    public static void TakeItems(this HeadlessGame game)
+    {
+        for (game.Run(0.5); game.IsShown("ItemsReceived/content"); game.Run(0.5)) game.Press(Key.Escape);
+    }
+
     /// <summary>News of all kinds is read and closed.</summary>
     public static void CloseWindows(this HeadlessGame game)
     {
