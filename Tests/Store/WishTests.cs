@@ -68,6 +68,30 @@ public sealed class WishTests : IDisposable
     }
 
     [Fact]
+    public void New_heroines_are_met_between_the_ceremony_and_the_cards_exotic_ones_first()
+    {
+        var wishes = new GachaCrystal(30);
+        CurrenciesController.Instance.Put(wishes);
+        game.Tap("BottomMenu/gacha");
+        var odile = GachaController.Instance.GachaHolder.Banners.Find(banner => banner.GetID() == "Odile's Wishes")!;
+        GachaController.Instance.BuyGachaRoll(odile, wishes, 30);
+        game.Run(1);
+        Assert.True(IsCeremony);
+        Assert.False(game.IsShown("FlirtSceneRevealView/content"));
+        game.Tap("GachaAnimation/skip");
+        foreach (var name in (string[])["Odile", "Tamsin"])
+        {
+            game.Until(() => game.IsShown("FlirtSceneRevealView/skipButton"), "an introduction");
+            Assert.Equal(name, game.Text("FlirtSceneRevealView/NameText"));
+            Assert.False(game.IsShown("GachaRewardWindow/done"));
+            game.Tap("FlirtSceneRevealView/skipButton");
+        }
+        game.Run(1);
+        Assert.True(game.IsShown("GachaRewardWindow/done"));
+        Assert.True(game.IsShown("GachaPanel/summon10"));
+    }
+
+    [Fact]
     public void Where_nothing_can_be_paid_nothing_is_taken()
     {
         Open(tickets: 0);
