@@ -129,6 +129,8 @@ public sealed class WishTests : IDisposable
         Everyday.AddRollCount(12);
         GachaController.Instance.OpenBannerChest(Everyday);
         Assert.Equal(12, Everyday.RollCount);
+        Assert.True(game.IsShown("StorePanel/subscriptionWindow"));
+        Assert.False(game.IsShown("GachaPanel/summon1"));
         IAPController.Instance.SubscriptionOfferHolder.StartSubscription(3600);
         GachaController.Instance.OpenBannerChest(Everyday);
         Assert.Equal(2, Everyday.RollCount);

@@ -77,6 +77,8 @@ public sealed class GachaPanel : UIView
 
     [ObserverMethod] void OnShowMainScreen() => Close();
     [ObserverMethod] void OnCloseStorePanel() => Close();
+    /// <summary>The store has its own place, and this room would lie over it.</summary>
+    [ObserverMethod] void OnOpenStorePanel() => Close();
 
     // ---- pages
 
@@ -111,12 +113,18 @@ public sealed class GachaPanel : UIView
         OnTapSummon();
     }
 
+    void OpenFromOutside()
+    {
+        if (content.ActiveSelf) return;
+        IAPController.Instance.OpenStorePanel();
+        Open();
+    }
+
     [ObserverMethod]
     void OnOpenCrystalOfferWindow()
     {
         if (crystalWindow == null) return;
-        Open();
-        IAPController.Instance.OpenStorePanel();
+        OpenFromOutside();
         OnTapCrystals();
     }
 
@@ -124,8 +132,7 @@ public sealed class GachaPanel : UIView
     void OnOpenMonthlyOffersWindow()
     {
         if (monthlyOffersWindow == null) return;
-        Open();
-        IAPController.Instance.OpenStorePanel();
+        OpenFromOutside();
         OnTapMonthlyOffers();
     }
 
