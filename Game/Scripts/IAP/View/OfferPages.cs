@@ -13,9 +13,11 @@ public sealed class CollectionOffersWindow : OffersPage<CollectionOfferCard, Off
     protected override List<Offer> Rows => [.. Period.CurrentOffers.OfType<Offer>()];
     protected override void Setup(CollectionOfferCard card, Offer row) => card.Setup(row, Period, type);
 
-    public override void Show()
+    /// <summary>Also those that come while the page is open.</summary>
+    protected override void EachFrame()
     {
-        base.Show();
+        base.EachFrame();
+        if (Period.Seen) return;
         Period.Seen = true;
         IAPController.Instance.CollectionOffersSeen();
     }

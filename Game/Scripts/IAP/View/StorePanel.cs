@@ -38,7 +38,6 @@ public sealed class StorePanel : PanelView
 
     void OpenStorePanel()
     {
-        if (!IsOpen) SoundController.Instance.PlaySound("DoorBell");
         Open();
         Store.OpenStorePanel();
         if (collectionButtons == null) SetupCollectionOffers();
