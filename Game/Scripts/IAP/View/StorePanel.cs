@@ -1,8 +1,11 @@
 namespace NSIAP.View;
 
+using System.Numerics;
+using System.Threading.Tasks;
 using NSCopperKettle.Base;
 using NSCopperKettle.View;
 using NSIAP.Model;
+using NSIAP.Save;
 using NSShardsExchange;
 using NSShardsExchange.View;
 
@@ -34,13 +37,31 @@ public sealed class StorePanel : PanelView
         Store.Attach(this);
     }
 
+    // ---- places behind people are large: drawn ahead, their page opens at once
+
+    protected override void WhenStarted() => After(2, () => DrawAhead(Store.CollectionOffersHolder.DailyOffers));
+
+    static void DrawAhead(params CollectionOffersInstance[] periods)
+    {
+        var pictures = new List<(Sprite Place, Vector2 Size)>();
+        foreach (var offers in periods.Select(period => period.CurrentOffers))
+            for (var i = 0; i < offers.Count; i++)
+                if (offers[i] is { } offer && IapSystemRepository.Instance.IapSystem.GetPeriodicOffer(offer.GetID()) is { } row && Sprites.Find(row.backgroundImage) is { } place)
+                    pictures.Add((place, i == 0 || offers.Count == 2 ? new(832, 468) : new(640, 360)));
+        Task.Run(() => pictures.ForEach(picture => picture.Place.Prepare(picture.Size)));
+    }
+
     // ---- open and close
 
     void OpenStorePanel()
     {
         Open();
         Store.OpenStorePanel();
-        if (collectionButtons == null) SetupCollectionOffers();
+        if (collectionButtons == null)
+        {
+            SetupCollectionOffers();
+            DrawAhead(Store.CollectionOffersHolder.WeeklyOffers, Store.CollectionOffersHolder.MonthlyOffers);
+        }
         UpdateButtons();
     }
 
