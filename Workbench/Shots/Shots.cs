@@ -23,6 +23,7 @@ static class Shots
         .. DiaryShots.All, .. GalleryShots.All, .. ChatShots.All, .. PicnicShots.All,
         .. TownShots.All,
         .. CounterShots.All,
+        .. TaskShots.All,
         .. TextShots.All,
     ];
 

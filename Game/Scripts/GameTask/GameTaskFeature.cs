@@ -8,5 +8,6 @@ static class GameTaskFeature
     {
         Tables = [typeof(GameTaskRepository), typeof(GameTaskGroupRepository), typeof(OnboardingTaskRepository)],
         Controllers = [typeof(GameTaskController)],
+        Views = [(ScreenLayer.Windows, "GameTaskPanel")],
     };
 }

@@ -5,6 +5,7 @@ using NSCopperKettle.Model;
 using NSReward.Model;
 
 /// <summary>A task of a board. Whoever began it keeps it as it was, also when the table changes.</summary>
+[NamesKind<TaskKind>(nameof(gameTaskType), nameof(parameters))]
 public sealed class DailyTask : Model
 {
     public string id = "", gameTaskType = "", parameters = "";
@@ -15,5 +16,9 @@ public sealed class DailyTask : Model
     public string Parameters => parameters;
     public List<Reward> Rewards => [.. rewards.Select(pair => Property.CreateInstance<Reward>(pair)!)];
 
-    public void ClaimRewards() { }
+    /// <summary>Gives them all without a window of their own.</summary>
+    public void ClaimRewards()
+    {
+        foreach (var reward in Rewards) reward.ClaimWithoutInfo();
+    }
 }

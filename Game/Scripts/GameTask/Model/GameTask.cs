@@ -5,6 +5,7 @@ using NSCopperKettle.Model;
 using NSReward.Model;
 
 /// <summary>A task of an event or of the first steps.</summary>
+[NamesKind<TaskKind>(nameof(gameTaskType), nameof(parameters))]
 public sealed class GameTask : Model
 {
     public string id = "", gameTaskType = "", parameters = "";

@@ -1,16 +1,20 @@
 namespace NSGameTask.Model;
 
-using NSCopperKettle.Model;
-
-/// <summary>A task that counts steps towards its first argument. Each kind hears what it counts.</summary>
-public abstract class GameTaskInstance(string args) : Property(args)
+/// <summary>A task that counts steps towards its first argument.</summary>
+public abstract class GameTaskInstance(string args) : TaskKind(args)
 {
-    public int StepsNeeded { get; } = Arg<int>(args, 0);
+    public int StepsNeeded { get; protected set; } = Arg<int>(args, 0);
     public Action<int>? StepCompletedAction { get; private set; }
 
     public void Setup(Action<int> callback) => StepCompletedAction = callback;
+
+    protected void Count(int steps) => StepCompletedAction?.Invoke(steps);
+    protected void CountIf(bool counts) => Count(counts ? 1 : 0);
+
     /// <summary>Stops counting.</summary>
-    public virtual void Detach() => StepCompletedAction = null;
-    /// <summary>Opens the place where the task can be done.</summary>
-    public virtual void GoToPanel() { }
+    public override void Detach()
+    {
+        StepCompletedAction = null;
+        base.Detach();
+    }
 }

@@ -1,12 +1,24 @@
 namespace NSGameTask.Model;
 
-using NSCopperKettle.Model;
+using NSCopperKettle.Base;
 
 /// <summary>A goal that is reached or not.</summary>
-public abstract class OnboardingTaskInstance(string args) : Property(args)
+public abstract class OnboardingTaskInstance(string args) : TaskKind(args)
 {
+    /// <summary>One that is reached already when it comes up has nothing to wait for.</summary>
+    protected void HearUntilCompleted<T>() where T : MonoController<T>, new()
+    {
+        if (!IsCompleted()) Hear<T>();
+    }
+
     public abstract bool IsCompleted();
-    /// <summary>Opens the place where the goal can be reached.</summary>
-    public virtual void GoToPanel() { }
-    public void Completed() { }
+
+    protected void CompleteIf(bool isMine)
+    {
+        if (!isMine || !IsCompleted()) return;
+        Detach();
+        Completed();
+    }
+
+    public void Completed() => GameTaskController.Instance.OnboardingTaskCompleted();
 }

@@ -13,15 +13,66 @@ public sealed class GameTaskHolder : IObserver
     [Saved] List<string> claimedChestRewards = [];
     [Saved] List<DailyTaskInstance> dailyTaskInstances = [];
     GameTaskGroup? group;
+    Func<TimeSpan> timeToReset = () => TimeSpan.Zero;
 
     public int Tokens => tokens;
     public bool Seen => seen;
     public Timer? Timer => timer;
     public GameTaskGroup GameTaskGroup => group!;
-    public List<DailyTaskInstance> DailyTaskInstances => dailyTaskInstances;
+    public List<DailyTaskInstance> DailyTaskInstances => [.. dailyTaskInstances];
+    public int WaitingTasks => dailyTaskInstances.Count(task => task.CanClaim);
 
-    public void Reinstance(GameTaskGroup taskGroup, Func<TimeSpan> duration) => group = taskGroup;
+    /// <param name="duration">From now to the next board.</param>
+    public void Reinstance(GameTaskGroup taskGroup, Func<TimeSpan> duration)
+    {
+        (group, timeToReset) = (taskGroup, duration);
+        CurrenciesController.Instance.Attach(this);
+        if (timer is not { Initialized: true, Completed: false })
+        {
+            TimerCompleted();
+            return;
+        }
+        // With the computer's clock turned back it would be far away.
+        SetupTimer(timer.Remaining < duration() ? timer.Remaining : duration());
+        foreach (var task in dailyTaskInstances.AsEnumerable().Reverse()) task.Reinstance();
+    }
+
+    public void SetupTimer(TimeSpan time)
+    {
+        timer = Timer.For(time);
+        timer.Task!.Then(TimerCompleted);
+    }
+
+    public void TimerCompleted()
+    {
+        SetupTimer(timeToReset());
+        RestartGameTaskHolder();
+    }
+
+    /// <summary>A fresh board: what wasn't collected is gone.</summary>
+    public void RestartGameTaskHolder()
+    {
+        (tokens, seen) = (0, false);
+        claimedChestRewards.Clear();
+        foreach (var task in dailyTaskInstances) task.Detach();
+        dailyTaskInstances = [.. GameTaskGroup.Tasks.Select(task => new DailyTaskInstance(task))];
+        GameTaskController.Instance.RestartGameTaskHolder(this);
+    }
+
+    [ObserverMethod]
+    void OnClaimTokens(KeyIntPair token)
+    {
+        if (token.GetID() == GameTaskGroup.TokenId) tokens += token.Value;
+    }
+
     public bool IsChestClaimed(RewardsOnLevel chest) => claimedChestRewards.Contains(chest.GetID());
-    public void ClaimChestRewards(RewardsOnLevel chest) { }
+    public bool CanClaim(RewardsOnLevel chest) => tokens >= chest.NeededToLevel && !IsChestClaimed(chest);
+
+    public void ClaimChestRewards(RewardsOnLevel chest)
+    {
+        claimedChestRewards.Add(chest.GetID());
+        foreach (var reward in chest.Rewards) reward!.ClaimWithoutInfo();
+    }
+
     public void See() => seen = true;
 }

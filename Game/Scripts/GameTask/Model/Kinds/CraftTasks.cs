@@ -1,10 +1,54 @@
 namespace NSGameTask.Model;
 
+using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSCraft;
+using NSCraft.Model;
+using NSCraft.Save;
+using NSResource;
 using NSResource.Model;
+using NSResource.Save;
 
-public sealed class CraftItem(string args) : GameTaskInstance(args);
-public sealed class CraftItemTierBonus(string args) : GameTaskInstance(args);
-public sealed class CraftItemByItemTime(string args) : GameTaskInstance(args);
+/// <summary>A tab of the craft panel, or "Item" for everything.</summary>
+static class ItemCategory
+{
+    public static bool Contains(string category, Blueprint item) => category == "Item" || BlueprintCategoryRepository.Instance.IsCategoryContainsType(category, item.Type);
+}
+
+public sealed class CraftItem : GameTaskInstance
+{
+    public CraftItem(string args) : base(args) => Hear<CraftController>();
+    [ObserverMethod] void OnCraftedBlueprintPickup(CraftedBlueprint crafted) => CountIf(ItemCategory.Contains(ArgsArray[1], crafted.Blueprint));
+}
+
+/// <summary>Finer goods count more.</summary>
+public sealed class CraftItemTierBonus : GameTaskInstance
+{
+    public CraftItemTierBonus(string args) : base(args) => Hear<CraftController>();
+    [ObserverMethod] void OnCraftedBlueprintPickup(CraftedBlueprint crafted) => Count(ItemCategory.Contains(ArgsArray[1], crafted.Blueprint) ? crafted.Blueprint.Tier : 0);
+}
+
+/// <summary>Counts the seconds at the workbench.</summary>
+public sealed class CraftItemByItemTime : GameTaskInstance
+{
+    public CraftItemByItemTime(string args) : base(args) => Hear<CraftController>();
+    [ObserverMethod] void OnCraftedBlueprintPickup(CraftedBlueprint crafted) => Count((int)MathF.Round(crafted.CraftingTime));
+    public override void GoToPanel() => ShopCounter.ShowThen(CraftController.Instance.OpenCraftPanel);
+}
+
 [Argument<Resource>(1)]
-public sealed class SpendResource(string args) : GameTaskInstance(args);
+public sealed class SpendResource : GameTaskInstance
+{
+    public SpendResource(string args) : base(args) => Hear<CraftController>();
+
+    [ObserverMethod]
+    void OnCraftBlueprint(CraftedBlueprint crafted) =>
+        Count(CraftController.Instance.Craft.GetBlueprintHolder(crafted.Blueprint.GetID())?.GetResourcesCost().Where(part => part.Id == ArgsArray[1]).Sum(part => part.Amount) ?? 0);
+}
+
+public sealed class GatherResources : GameTaskInstance
+{
+    public GatherResources(string args) : base(args) => Hear<ResourceController>();
+    [ObserverMethod] void OnResourcesAdded(ResourceInstance resource, int amount) => Count(amount);
+    public override void GoToPanel() => ShopCounter.ShowThen(NSBuilding.BuildingController.Instance.OpenBuildingsPanel);
+}

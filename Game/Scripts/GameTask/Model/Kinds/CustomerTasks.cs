@@ -1,13 +1,70 @@
 namespace NSGameTask.Model;
 
+using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSCustomer;
 using NSCustomer.Model;
+using NSCustomer.Save;
 
-public sealed class SellItem(string args) : GameTaskInstance(args);
-public sealed class DiscountItem(string args) : GameTaskInstance(args);
-public sealed class SurchargeItem(string args) : GameTaskInstance(args);
-public sealed class RaiseOrLowerPrice(string args) : GameTaskInstance(args);
-public sealed class SuggestItem(string args) : GameTaskInstance(args);
+public sealed class SellItem : GameTaskInstance
+{
+    public SellItem(string args) : base(args) => Hear<CustomerController>();
+    [ObserverMethod] void OnSellItem(CustomerInstance customer) => CountIf(ItemCategory.Contains(ArgsArray[1], customer.Blueprint));
+}
+
+public sealed class DiscountItem : GameTaskInstance
+{
+    public DiscountItem(string args) : base(args) => Hear<CustomerController>();
+    [ObserverMethod] void OnDiscountItem(CustomerInstance customer) => Count(1);
+}
+
+public sealed class SurchargeItem : GameTaskInstance
+{
+    public SurchargeItem(string args) : base(args) => Hear<CustomerController>();
+    [ObserverMethod] void OnSurchargeItem(CustomerInstance customer) => Count(1);
+}
+
+public sealed class RaiseOrLowerPrice : GameTaskInstance
+{
+    public RaiseOrLowerPrice(string args) : base(args) => Hear<CustomerController>();
+    [ObserverMethod] void OnSurchargeItem(CustomerInstance customer) => Count(1);
+    [ObserverMethod] void OnDiscountItem(CustomerInstance customer) => Count(1);
+}
+
+public sealed class SuggestItem : GameTaskInstance
+{
+    public SuggestItem(string args) : base(args) => Hear<CustomerController>();
+    [ObserverMethod] void OnChangeItem(CustomerInstance customer) => Count(1);
+}
+
+/// <summary>With a certain heroine, or with any.</summary>
 [Argument<Customer>(1)]
-public sealed class SuccessfulFlirt(string args) : GameTaskInstance(args);
-public sealed class SpendEnergy(string args) : GameTaskInstance(args);
+public sealed class SuccessfulFlirt : GameTaskInstance
+{
+    public SuccessfulFlirt(string args) : base(args) => Hear<CustomerController>();
+    [ObserverMethod] void OnSmallTalkSuccess(CustomerInstance customer) => CountIf(ArgsArray is not [_, { Length: > 0 } girl, ..] || customer.GetID() == girl);
+}
+
+/// <summary>Counts percents of so many full bars.</summary>
+public sealed class SpendEnergy : GameTaskInstance
+{
+    readonly int modifier;
+    float remainder;
+
+    public SpendEnergy(string args) : base(args)
+    {
+        (modifier, StepsNeeded) = (StepsNeeded, 100);
+        Hear<CurrenciesController>();
+    }
+
+    [ObserverMethod]
+    void OnTakeCurrency(Currency currency)
+    {
+        if (currency is not Energy) return;
+        remainder += (float)currency.Value / (CurrenciesController.Instance.MaxEnergy * modifier) * 100;
+        var whole = (int)MathF.Floor(remainder);
+        if (whole < 1) return;
+        remainder -= whole;
+        Count(whole);
+    }
+}

@@ -1,4 +1,58 @@
 namespace NSGameTask.Model;
 
-public sealed class BuildingTick(string args) : GameTaskInstance(args);
-public sealed class GatherResources(string args) : GameTaskInstance(args);
+using NSBuilding;
+using NSBuilding.Save;
+using NSCopperKettle.Base;
+using NSDaily;
+using NSDiary;
+using NSDiary.Save;
+using NSGameTask.Save;
+using NSQuest;
+using NSQuest.Save;
+
+public sealed class BuildingTick : GameTaskInstance
+{
+    public BuildingTick(string args) : base(args) => Hear<BuildingController>();
+    [ObserverMethod] void OnBuildingInvested(BuildingInstance building, int ticks) => Count(ticks);
+    public override void GoToPanel() => ShopCounter.ShowThen(BuildingController.Instance.OpenBuildingsPanel);
+}
+
+public sealed class AcquireComponentFfromQuest : GameTaskInstance
+{
+    public AcquireComponentFfromQuest(string args) : base(args) => Hear<QuestController>();
+    [ObserverMethod] void OnQuestRunSuccesfull(QuestRun run) => Count(run.ComponentReward);
+}
+
+public sealed class CompleteQuest : GameTaskInstance
+{
+    public CompleteQuest(string args) : base(args) => Hear<QuestController>();
+    [ObserverMethod] void OnClaimQuestRun(QuestRun run) => Count(1);
+}
+
+/// <summary>Counts the seconds on the way.</summary>
+public sealed class CompleteQuestByQuestTime : GameTaskInstance
+{
+    public CompleteQuestByQuestTime(string args) : base(args) => Hear<QuestController>();
+    [ObserverMethod] void OnClaimQuestRun(QuestRun run) => Count((int)run.RunTime);
+    public override void GoToPanel() => ShopCounter.ShowThen(QuestController.Instance.OpenQuestPanel);
+}
+
+public sealed class GetAffinity : GameTaskInstance
+{
+    public GetAffinity(string args) : base(args) => Hear<DiaryController>();
+    [ObserverMethod] void OnGiveGiftsToGirl(GirlInstance girl, GiftInstance gift, int amount) => Count(amount * gift.Gift.Affinity);
+    public override void GoToPanel() => ShopCounter.ShowThen(DiaryController.Instance.OpenDiaryPanel);
+}
+
+public sealed class DailyLogin : GameTaskInstance
+{
+    public DailyLogin(string args) : base(args) => Hear<DailyController>();
+    [ObserverMethod] void OnNewDayStarted() => Count(1);
+}
+
+/// <summary>Those of the week don't count.</summary>
+public sealed class FinishDailyTask : GameTaskInstance
+{
+    public FinishDailyTask(string args) : base(args) => Hear<GameTaskController>();
+    [ObserverMethod] void OnDailyTaskCompleted(DailyTaskInstance task) => CountIf(GameTaskController.Instance.DailyTaskHolder.DailyTaskInstances.Contains(task));
+}

@@ -1,0 +1,37 @@
+namespace CopperKettle.Workbench;
+
+using NSCopperKettle;
+using NSGameTask;
+
+/// <summary>The boards of tasks and the first steps.</summary>
+static class TaskShots
+{
+    public static readonly Shot[] All =
+    [
+        new("tasks-daily", game =>
+        {
+            game.OpenShop();
+            var tasks = GameTaskController.Instance.DailyTaskHolder.DailyTaskInstances;
+            foreach (var (task, steps) in tasks.Zip([1, 40, 42, 1, 7, 0])) task.StepCompleted(steps);
+            tasks[0].ClaimRewards();
+            CurrenciesController.Instance.ClaimTokens(new(GameTaskController.Instance.DailyTaskHolder.GameTaskGroup.TokenId, 30));
+            GameTaskController.Instance.DailyTaskHolder.ClaimChestRewards(GameTaskController.Instance.DailyTaskHolder.GameTaskGroup.ChestRewards[0]);
+            game.Tap("BottomMenu/tasks");
+            game.Run(1);
+        }),
+        new("tasks-weekly", game =>
+        {
+            game.OpenShop();
+            game.Tap("BottomMenu/tasks");
+            game.Tap("GameTaskPanel/weeklyTab");
+            game.Run(1);
+        }),
+        new("tasks-first-steps", game =>
+        {
+            game.OpenShop();
+            game.Tap("BottomMenu/tasks");
+            game.Tap("GameTaskPanel/noviceTab");
+            game.Run(1);
+        }),
+    ];
+}
