@@ -4,12 +4,15 @@ using System.Numerics;
 using System.Text.Json;
 using SkiaSharp;
 
-/// <summary>People in front of a place: {"picture-Ysra_2": {"background": "harbour", "people": ["Ysra Happy"]}}.</summary>
+/// <summary>
+/// People in front of a place: {"picture-Ysra_2": {"background": "harbour", "people": ["Ysra Happy"]}}. With "over", somebody stands
+/// alone in the middle, and that picture lies over both.
+/// </summary>
 public sealed class Photo : Artwork
 {
-    const float PeopleScale = 1.34f, PeopleTop = 110, Margin = 183;
+    const float PeopleScale = 1.34f, PeopleTop = 110, Margin = 183, ArtistScale = 1.1f, ArtistTop = 132;
 
-    sealed record Row(string Background, string[] People);
+    sealed record Row(string Background, string[] People, string? Over = null);
 
     readonly Row row;
 
@@ -38,11 +41,14 @@ public sealed class Photo : Artwork
             var skeleton = new Skeleton(art);
             skeleton.Update();
             canvas.Save();
+            var (scale, top) = row.Over == null ? (PeopleScale, PeopleTop) : (ArtistScale, ArtistTop);
+            var width = art.Size.X * scale;
             // The first stands at the left, a second one at the right.
-            canvas.Translate(i == 0 ? Margin : Size.X - Margin - art.Size.X * PeopleScale, PeopleTop);
-            canvas.Scale(PeopleScale);
+            canvas.Translate(row.Over != null ? (Size.X - width) / 2 : i == 0 ? Margin : Size.X - Margin - width, top);
+            canvas.Scale(scale);
             skeleton.Draw(canvas, canvas.TotalMatrix.ScaleX, art.Faces.Contains(face) ? face : FigureMotion.Idle.Name);
             canvas.Restore();
         }
+        if (row.Over != null) Sprites.Find(row.Over)!.Art.Paint(canvas);
     }
 }

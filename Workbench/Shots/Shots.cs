@@ -13,7 +13,7 @@ static class Shots
         .. StartShots.All,
         .. PlatformShots.All,
         .. MenuShots.All, .. QuestShots.All, .. MessageShots.All, .. GlowShots.All,
-        .. WishShots.All, .. StoreShots.All, .. FairShots.All,
+        .. WishShots.All, .. StoreShots.All, .. FairShots.All, .. EventShots.All,
         .. FloorShots.All,
         .. PeopleShots.All,
         .. MapShots.All,

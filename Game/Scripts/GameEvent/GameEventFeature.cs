@@ -8,5 +8,6 @@ static class GameEventFeature
     {
         Tables = [typeof(GameEventRepository)],
         Controllers = [typeof(GameEventController)],
+        Views = [(ScreenLayer.Panels, "GameEventPanel")],
     };
 }

@@ -8,5 +8,6 @@ static class TappingEventFeature
     {
         Tables = [typeof(TappingEventRepository)],
         Controllers = [typeof(TappingEventController)],
+        Views = [(ScreenLayer.Panels, "TappingEventPanel")],
     };
 }

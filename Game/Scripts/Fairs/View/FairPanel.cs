@@ -1,28 +1,17 @@
 namespace NSFairs.View;
 
-using NSCopperKettle.Base;
 using NSCopperKettle.View;
 
-/// <summary>The place of a weekly fair, with its host and its music. It closes when the fair is over.</summary>
-public abstract class FairPanel : PanelView
+/// <summary>The place of a weekly fair, with its host. It closes when the fair is over.</summary>
+public abstract class FairPanel : PlacePanel
 {
-    [Authored] string music = "", host = "";
+    [Authored] string host = "";
     [Authored] CharacterPrefabHolder characterPrefabHolder;
 
-    protected void Enter()
+    protected override void Enter()
     {
-        if (!IsOpen)
-        {
-            SoundController.Instance.PlayMusic(music);
-            characterPrefabHolder.Setup(host);
-        }
-        Open();
-    }
-
-    protected override void OnShowMainScreen()
-    {
-        if (IsOpen) SoundController.Instance.StopMusic(music);
-        base.OnShowMainScreen();
+        if (!IsOpen) characterPrefabHolder.Setup(host);
+        base.Enter();
     }
 
     /// <param name="info">What became of what was not finished.</param>

@@ -6,6 +6,7 @@ using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSGameEvent.Model;
 using NSGameEvent.Save;
+using NSReward.Model;
 using NSTutorial;
 
 /// <summary>The Long Road: missions bring miles, and treats wait along the way.</summary>
@@ -47,12 +48,16 @@ public sealed class GameEventController : MonoController<GameEventController>
         GameEventHolder.GameEventFinish();
     }
 
-    public void ClaimReward(GameEventReward reward)
+    public void ClaimReward(GameEventReward reward) => ClaimRewards(reward);
+
+    /// <summary>Those that are reached and not taken yet; golden ones only with the ticket.</summary>
+    public void ClaimRewards(params IEnumerable<GameEventReward> rewards)
     {
-        if (Running is not { } road || road.Points < reward.needed || road.IsRewardClaimed(reward.GetID()) || (reward.premium && !road.IsPremium)) return;
-        road.ClaimReward(reward);
-        reward.Reward.Claim();
-        NotifyAll("OnGameEventClaimReward", reward);
+        if (Running is not { } road) return;
+        var ready = rewards.Where(reward => road.Points >= reward.needed && !road.IsRewardClaimed(reward.GetID()) && (!reward.premium || road.IsPremium)).ToList();
+        foreach (var reward in ready) road.ClaimReward(reward);
+        Reward.ClaimAll(ready.Select(reward => reward.Reward));
+        foreach (var reward in ready) NotifyAll("OnGameEventClaimReward", reward);
     }
 
     public void BuyBattlepass()

@@ -52,7 +52,7 @@ public sealed class GameEventInstance : Model
     void TimerCompleted()
     {
         foreach (var week in weeklyTasks) week.GameEventFinish();
-        foreach (var reward in GameEvent.Rewards) GameEventController.Instance.ClaimReward(reward);
+        GameEventController.Instance.ClaimRewards(GameEvent.Rewards);
         GameEventController.Instance.GameEventFinish(this);
     }
 }

@@ -69,8 +69,7 @@ public sealed class TappingEventController : MonoController<TappingEventControll
 
     public void BuyIntimacy(CurrencyBuyRewards currencyBuyRewards)
     {
-        if (!CurrenciesController.Instance.Take(Crystal.ValueOf(currencyBuyRewards.price), currencyBuyRewards)) return;
-        foreach (var reward in currencyBuyRewards.Rewards) reward?.Claim();
+        if (CurrenciesController.Instance.Take(Crystal.ValueOf(currencyBuyRewards.price), currencyBuyRewards)) Reward.ClaimAll(currencyBuyRewards.Rewards.OfType<Reward>());
     }
 
     // ---- the show

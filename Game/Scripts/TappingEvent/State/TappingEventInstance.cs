@@ -169,16 +169,16 @@ public sealed class TappingEventInstance : Model
         reward is TappingEventAnimation picture && Controller.TappingEventHolder.IsAnimationUnlockedInOtherEvent(this, picture.GalleryItemId);
 
     /// <summary>Noted first, so that nothing can be paid twice.</summary>
-    public void Pay(PleasureLevel level)
+    public void Pay(params IReadOnlyList<PleasureLevel> levels)
     {
-        PleasureLevelRewardCollected(level);
-        foreach (var reward in GetPleasureLevelRewards(level)) reward.Claim();
+        foreach (var level in levels) PleasureLevelRewardCollected(level);
+        Reward.ClaimAll(levels.SelectMany(GetPleasureLevelRewards));
     }
 
     /// <summary>The show is over: what was earned comes by itself.</summary>
     public void CheckUnclaimedRewards()
     {
-        foreach (var level in TappingEvent.PleasureLevels.Where(level => CanPleasureLevelClaim(level) && !IsPleasureLevelClaimed(level))) Pay(level);
+        Pay(TappingEvent.PleasureLevels.FindAll(level => CanPleasureLevelClaim(level) && !IsPleasureLevelClaimed(level)));
         staminaTimer?.Cancel();
     }
 }

@@ -1,0 +1,21 @@
+namespace NSFairs.View;
+
+using NSCopperKettle.Base;
+
+/// <summary>A place with its own music.</summary>
+public abstract class PlacePanel : PanelView
+{
+    [Authored] string music = "";
+
+    protected virtual void Enter()
+    {
+        if (!IsOpen) SoundController.Instance.PlayMusic(music);
+        Open();
+    }
+
+    protected override void OnShowMainScreen()
+    {
+        if (IsOpen) SoundController.Instance.StopMusic(music);
+        base.OnShowMainScreen();
+    }
+}

@@ -1,0 +1,62 @@
+namespace NSGameEvent.View;
+
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSGameEvent.Model;
+using NSGameEvent.Save;
+
+/// <summary>The road with its stops. The wagon stands where the player's miles have brought it.</summary>
+public sealed class GameEventRewards : UIView
+{
+    const float RollSeconds = 0.8f, Gap = 24, Start = 40;
+
+    [Authored] ScrollView track;
+    [Authored] GameEventRewardCard middleCard, endRewardCard;
+    [Authored] RectTransform wagon, travelled;
+    readonly List<GameEventRewardCard> rewardCards = [];
+    List<GameEventReward> stops = [];
+    Tween? roll;
+
+    protected override void WhenCreated() => GameEventController.Instance.Attach(this);
+
+    public void Show(GameEventInstance road)
+    {
+        stops = road.GameEvent.Rewards;
+        Fill(middleCard, rewardCards, stops.SkipLast(1), (card, stop) => card.Setup(stop));
+        endRewardCard.Setup(stops[^1]);
+        endRewardCard.Object.MoveToLast();
+        wagon.Object.MoveToLast();
+        roll?.Kill();
+        PutWagon(PlaceOf(road.Points));
+        // What can be taken comes before where the wagon is.
+        var next = rewardCards.Find(card => card is { Object.Active: true, IsReady: true }) ?? rewardCards.Find(card => card.Object.Active && card.Needed >= road.Points) ?? endRewardCard;
+        After(0, () => track.Show(next.Rect));
+    }
+
+    float Middle(int stop) => stop < stops.Count - 1
+        ? Start + stop * (middleCard.Rect.Size.X + Gap) + middleCard.Rect.Size.X / 2
+        : Start + stop * (middleCard.Rect.Size.X + Gap) + endRewardCard.Rect.Size.X / 2;
+
+    float PlaceOf(int points)
+    {
+        var next = stops.FindIndex(stop => stop.needed > points);
+        if (next < 0) return Middle(stops.Count - 1);
+        var (before, from) = next > 0 ? (stops[next - 1].needed, Middle(next - 1)) : (0, 0);
+        return from + (Middle(next) - from) * (points - before) / (stops[next].needed - before);
+    }
+
+    void PutWagon(float place)
+    {
+        wagon.AnchoredPosition = wagon.AnchoredPosition with { X = place };
+        travelled.SizeDelta = travelled.SizeDelta with { X = place };
+    }
+
+    [ObserverMethod]
+    void OnAddEventPoints()
+    {
+        if (!Object.Active || GameEventController.Instance.GameEventHolder.GameEventInstance is not { } road) return;
+        roll?.Kill();
+        roll = Tween.Float(wagon, wagon.AnchoredPosition.X, PlaceOf(road.Points), RollSeconds, PutWagon).Ease(Ease.InOutQuad);
+        SoundController.Instance.PlaySound("RoadWagon");
+    }
+}

@@ -1,0 +1,84 @@
+namespace CopperKettle.Workbench;
+
+using CopperKettle.Hosting;
+using Hollix;
+using NSCopperKettle;
+using NSCopperKettle.Model;
+using NSGameEvent;
+using NSTappingEvent;
+using NSTappingEvent.Save;
+
+/// <summary>The events of the month: Ysra's Light Show and the Long Road.</summary>
+static class EventShots
+{
+    /// <summary>A day on which both run.</summary>
+    static readonly DateTime evening = new(HeadlessGame.Today.Year, HeadlessGame.Today.Month, 12, 10, 0, 0, DateTimeKind.Utc);
+
+    static TappingEventInstance Show => TappingEventController.Instance.TappingEventHolder.ActiveTappingEvent!;
+
+    static Shot Stage(string name, int acts, Action<HeadlessGame> steps) => new("stage" + name, game =>
+    {
+        game.OpenShop(Shots.Language);
+        game.Run(2);
+        Show.TutorialCompleted();
+        while (Show.PleasureLevel < acts)
+        {
+            Show.RefillStamina();
+            Show.SpendAllStamina();
+        }
+        Show.AddIntimacy(58);
+        Show.ClaimIntimacyLevel(Show.TappingEvent.GetIntimacyLevel(1));
+        if (acts < 4) Show.RefillStamina();
+        TappingEventController.Instance.OpenTappingEventPanel();
+        game.Run(1.5);
+        steps(game);
+        game.Run(0.4);
+    }, Date: evening);
+
+    static Shot Road(string name, int miles, Action<HeadlessGame> steps, bool hasTicket = false) => new("road" + name, game =>
+    {
+        game.OpenShop(Shots.Language);
+        game.Run(2);
+        var road = GameEventController.Instance.GameEventHolder.GameEventInstance!;
+        road.AddPoints(miles);
+        if (hasTicket) road.BuyPremium();
+        road.ClaimReward(road.GameEvent.Rewards[0]);
+        GameEventController.Instance.OpenGameEventPanel();
+        game.Run(1);
+        steps(game);
+        game.Run(0.6);
+    }, Date: evening);
+
+    static void Clap(HeadlessGame game, int times)
+    {
+        for (var i = 0; i < times; i++)
+        {
+            game.Tap("TappingEventPanel/cheerArea");
+            game.Run(0.1);
+        }
+    }
+
+    public static readonly Shot[] All =
+    [
+        Stage("", 2, game => Clap(game, 5)),
+        Stage("-first", 0, _ => { }),
+        Stage("-energy", 2, game => game.Tap("TappingEventPanel/refillStaminaButton")),
+        Stage("-friendship", 2, game => game.Tap("TappingEventPanel/toFriendship")),
+        Stage("-rewards", 2, game =>
+        {
+            Show.PleasureLevelRewardCollected(Show.TappingEvent.PleasureLevels[0]);
+            game.Tap("TappingEventPanel/toRewards");
+        }),
+        Stage("-store", 2, game =>
+        {
+            game.Tap("TappingEventPanel/toStore");
+            game.Until(() => Scenes.All<RawImage>().Where(picture => picture.Object.Active && picture.Object.Name == "picture").All(picture => picture.Texture != null));
+        }),
+        Stage("-done", 4, _ => { }),
+        Road("", 380, _ => { }),
+        Road("-ticket", 380, _ => { }, hasTicket: true),
+        Road("-end", 1240, _ => { }, hasTicket: true),
+        Road("-arrived", 1500, _ => { }, hasTicket: true),
+        Road("-missions", 380, game => game.Tap("GameEventPanel/missions")),
+    ];
+}
