@@ -17,6 +17,11 @@ public sealed class MenuTests : ShopGame
     [InlineData("chat")]
     public void Every_button_of_the_shop_leads_somewhere_or_says_that_it_opens_soon(string button)
     {
+        if (!Game.Object("BottomMenu/" + button).Require<Button>().Interactable)
+        {
+            Assert.Equal("At level 5", Game.Text("BottomMenu/" + button));
+            return;
+        }
         var before = Keys.TopWindow;
         Game.Tap("BottomMenu/" + button);
         var isOpen = Keys.TopWindow != before || Game.IsShown("DesignMenu/content");

@@ -52,6 +52,7 @@ static class ChatShots
             game.Run(2);
             game.Tap("ChatPanel/closePicture");
         }),
+        new("chat-button", game => game.OpenShop().Run(2), "taught"),
         In("chat-locked", isKnown: true, game => game.Tap(Scenes.All<StoryCard>().Last().Object)),
         In("chat-energy", isKnown: true, game =>
         {

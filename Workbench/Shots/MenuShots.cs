@@ -43,7 +43,7 @@ static class MenuShots
         string[] buttons = ["craft", "quests", "tasks", "characters", "diary"];
         foreach (var (name, sign) in buttons.Zip(signs)) Dot.On(BottomMenu.Instance, name).Ask(() => sign);
         foreach (var name in (string[])["buildings", "gacha", "chat"]) game.Object("BottomMenu/" + name).Require<Button>().Interactable = false;
-        game.Object("BottomMenu/chat").Require<MenuButton>().ShowLevel("10");
+        game.Object("BottomMenu/chat").Require<MenuButton>().ShowLevel(10);
         game.Run(0.5);
         game.Object("BottomMenu/gacha").Require<Button>().Interactable = true;
         game.Run(0.1);

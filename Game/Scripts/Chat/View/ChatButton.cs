@@ -3,7 +3,6 @@ namespace NSChat.View;
 using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 
 /// <summary>Locks the chat's button until heroines write, and calls when they have.</summary>
@@ -16,7 +15,7 @@ public sealed class ChatButton : View
         Dot.On(BottomMenu.Instance, "chat").Ask(() => Sign.Red(ChatController.Instance.ChatHolder.ChatInstances.Exists(chat => chat.CanPlayStorybit)));
         if (PlayerLevelController.Instance.CurrentLevel >= OpeningLevel) return;
         Require<Button>().Interactable = false;
-        Require<MenuButton>().ShowLevel(LocalizationRepository.GetText("ReachLevel", $"{OpeningLevel}"));
+        Require<MenuButton>().ShowLevel(OpeningLevel);
         PlayerLevelController.Instance.Attach(this);
     }
 

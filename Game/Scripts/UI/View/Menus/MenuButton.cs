@@ -17,7 +17,7 @@ public sealed class MenuButton : UIView
     }
 
     /// <summary>What opens it, under its shape.</summary>
-    public void ShowLevel(string text) => levelText.Text = text;
+    public void ShowLevel(int level) => levelText.SetLocalize("ReachLevel", $"{level}");
 
     protected override void AfterFrame()
     {
