@@ -3,8 +3,11 @@ namespace CopperKettle.Workbench;
 using CopperKettle.Hosting;
 using Hollix;
 using NSChainOffer.View;
+using NSCopperKettle;
+using NSCopperKettle.Model;
 using NSIAP;
 using NSIAP.View;
+using NSShardsExchange;
 using NSShopPromotions;
 
 /// <summary>The store, its offers on the main screen, and the pages that stand in the room of wishes.</summary>
@@ -12,25 +15,45 @@ static class StoreShots
 {
     static Shot Page(string name, string button) => new("store-" + name, game =>
     {
-        Open(game);
-        if (button.Length > 0) game.Tap("StorePanel/" + button);
-        AwaitPictures(game);
+        game.OpenShop(Shots.Language);
+        OpenPage(game, button);
     });
 
     static Shot InWishes(string name, string page, Action before) => new("store-" + name, game =>
     {
         game.OpenShop(Shots.Language);
         before();
+        CloseNotes(game);
+        game.Tap("BottomMenu/gacha");
+        game.Tap("GachaPanel/" + page);
+        AwaitPictures(game);
+    });
+
+    static Shot Bought(string name, string button, params string[] offers) => new("store-" + name, game =>
+    {
+        game.OpenShop(Shots.Language);
+        foreach (var id in offers) IAPController.Instance.BuyOffer(OfferRepository.Instance.GetByID(id)!);
+        CloseNotes(game);
+        OpenPage(game, button);
+    });
+
+    static void CloseNotes(HeadlessGame game)
+    {
         game.Run(1);
         while (Keys.TopWindow != null)
         {
             game.Press(Key.Escape);
             game.Run(0.5);
         }
-        game.Tap("BottomMenu/gacha");
-        game.Tap("GachaPanel/" + page);
+    }
+
+    static void OpenPage(HeadlessGame game, string button)
+    {
+        game.Tap("StoreColumn/store");
+        if (button == "collection") game.Tap(Scenes.All<CollectionOffersButton>().First(fair => fair.Object.Active).Object);
+        else if (button.Length > 0) game.Tap("StorePanel/" + button);
         AwaitPictures(game);
-    });
+    }
 
     static void AwaitPictures(HeadlessGame game)
     {
@@ -38,23 +61,29 @@ static class StoreShots
         game.Run(1.5);
     }
 
-    static void Open(HeadlessGame game)
-    {
-        game.OpenShop(Shots.Language);
-        game.Tap("StoreColumn/store");
-    }
-
     public static readonly Shot[] All =
     [
         Page("today", ""), Page("week", "weeklyButton"), Page("month", "monthlyButton"),
-        Page("limited", "timeLimitedOfferButton"), Page("for-you", "prerequisiteOfferButton"), 
-        new("store-fair", game =>
-        {
-            Open(game);
-            game.Tap(Scenes.All<CollectionOffersButton>().First(fair => fair.Object.Active).Object);
-            game.Run(1.5);
-        }),
+        Page("limited", "timeLimitedOfferButton"), Page("for-you", "prerequisiteOfferButton"), Page("fair", "collection"),
         Page("patrons", "subscriptionButton"), Page("thank-you", "firstTimeOfferButton"), Page("dust", "shardDustExchangeButton"),
+        Bought("today-bought", "", "Smith's Crate"), Bought("week-bought", "weeklyButton", "Road Supplies"),
+        Bought("fair-sold-out", "collection", "Fair Crate_2035_05", "Fair Crate_2035_05", "Fair Crate_2035_05", "Fair Basket_2035_05"),
+        Bought("patrons-active", "subscriptionButton", "Patron's Pass"), Bought("thank-you-ready", "firstTimeOfferButton", "Crystals 60"),
+        new("store-dust-bought", game =>
+        {
+            game.OpenShop(Shots.Language);
+            CurrenciesController.Instance.Put(ShardDust.ValueOf(40));
+            ShardsExchangeController.Instance.BuyOffer(ShardDustOffersRepository.Instance.GetByID("Dust Elixir")!);
+            CloseNotes(game);
+            OpenPage(game, "shardDustExchangeButton");
+        }),
+        new("store-info", game =>
+        {
+            game.OpenShop(Shots.Language);
+            OpenPage(game, "timeLimitedOfferButton");
+            game.Tap(Scenes.All<TimeLimitedOfferCard>().First(card => card.Object.Active).Object.Find("infoButton")!);
+            AwaitPictures(game);
+        }),
         new("store-buttons", game =>
         {
             game.OpenShop(Shots.Language);
