@@ -32,4 +32,14 @@ public static class PlayerHands
             game.Run(0.2);
         }
     }
+
+    /// <summary>The same, but a panel stays open.</summary>
+    public static void CloseWindowsOver(this HeadlessGame game, string panel)
+    {
+        while (Keys.TopWindow is Component window && !window.Object.Path.Contains(panel))
+        {
+            game.Press(Key.Escape);
+            game.Run(0.3);
+        }
+    }
 }

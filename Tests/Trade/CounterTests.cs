@@ -5,6 +5,7 @@ using NSCraft.Save;
 using NSCraft.View;
 using NSCustomer;
 using NSCustomer.Save;
+using NSCustomer.View;
 using NSInventory;
 using NSMapCharacter.View;
 using NSRack;
@@ -16,7 +17,7 @@ public sealed class CounterTests
     static CurrenciesController Wallet => CurrenciesController.Instance;
     static long Gold => Wallet.GetValue(NSCopperKettle.Model.Gold.Id);
     static Customers Customers => CustomerController.Instance.Customers;
-    static IEnumerable<SceneObject> BuyBubbles => Scenes.All<MapCharacterBubble>().Select(bubble => bubble.GetBuyButton().Object).Where(bubble => bubble.Active);
+    static IEnumerable<SceneObject> BuyBubbles => Scenes.All<CustomerView>().Select(view => view.Require<MapCharacterView>().CharacterBubble.GetBuyButton().Object).Where(bubble => bubble.Active);
 
     static void OpenPanel(HeadlessGame game)
     {

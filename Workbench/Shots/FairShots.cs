@@ -98,6 +98,15 @@ static class FairShots
         game.Run(0.6);
     }, Date: friday);
 
+    /// <param name="place">From 0.</param>
+    static Shot Ranking(string name, int place, string title) => new(name, game =>
+    {
+        game.OpenShop(Shots.Language);
+        game.Run(1);
+        CardFlipEventController.Instance.NotifyAll("OnClaimLeaderboardRewards", place, CardFlipFreeEventRepository.Instance.GetFirst()!.GetLeaderboardRewards(place), title);
+        game.Run(1);
+    });
+
     public static readonly Shot[] All =
     [
         new("main-fair", game =>
@@ -105,6 +114,8 @@ static class FairShots
             game.OpenShop(Shots.Language);
             game.Run(3);
         }),
+        Ranking("ranking-prize", 1, CardFlipEventController.RankingTitle),
+        Ranking("ranking-no-prize", 46, WheelRollEventController.RankingTitle),
         Lanterns("", _ => { }),
         Lanterns("-store", game => LookAround(game, "CardFlipEventPanel/toStore")),
         Lanterns("-prizes", game => game.Tap("CardFlipEventPanel/home/chances")),

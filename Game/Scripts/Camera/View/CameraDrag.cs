@@ -164,7 +164,7 @@ public sealed class CameraDrag : MonoSingleton<CameraDrag>, IPointerDrag
 
     void ZoomWithMouse()
     {
-        if (Pointer.Wheel.Y != 0 && !IsPointerOverSceneUI) (wheelLeft, wheelAt) = (wheelLeft + Pointer.Wheel.Y * WheelNotch, Pointer.Position);
+        if (Pointer.Wheel.Y != 0 && Receivers.IsOpen(Receivers.MapObjects) && !IsPointerOverSceneUI) (wheelLeft, wheelAt) = (wheelLeft + Pointer.Wheel.Y * WheelNotch, Pointer.Position);
         if (wheelLeft == 0) return;
         // A notch is a step; the eye glides.
         var part = MathF.Abs(wheelLeft) < 0.001f ? wheelLeft : wheelLeft * (1 - MathF.Exp(-WheelFollowing * FrameTime.UnscaledDelta));

@@ -43,6 +43,7 @@ public sealed class CardFlipFreeEventInstance : Model
     public Timer? Timer => timer;
     public string AlertIcon => seen ? "CardFlipFreeIcon" : "alert_icon";
     public string LeaderboardId => leaderboardId;
+    public int Score => score;
     public List<string> LeaderboardCache => [.. leaderboardCache];
     public bool CanFreeRun => totalRuns < CardFlipFreeEvent.FreeRuns;
     public Currency ContinuePrice =>

@@ -50,8 +50,8 @@ public sealed class BallFreeWindow : RoundWindow
         if (!run.IsComplete) return;
         LetPick(false);
         // The chest of a round that was left before it was opened.
-        run.ClaimChestReward();
         claimWindow.Setup(run);
+        run.ClaimChestReward();
     }
 
     void ShowProgress(CardFlipFreeEventInstance run)
@@ -173,9 +173,9 @@ public sealed class BallFreeWindow : RoundWindow
 
     void OnTapClaimChest()
     {
-        run!.ClaimChestReward();
         chestWindow.SetActive(false);
-        claimWindow.Setup(run);
+        claimWindow.Setup(run!);
+        run!.ClaimChestReward();
     }
 
     void OnTapClaimRewards()

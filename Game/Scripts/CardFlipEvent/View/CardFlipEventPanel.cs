@@ -16,7 +16,7 @@ public sealed class CardFlipEventPanel : FairPanel
     [Authored] CardFlipEventStore store;
     [Authored] ChancesWindow chancesWindow;
     [Authored] SceneObject startButton, continueButton, freeInfo;
-    [Authored] Label infoText, freeText, stepsText, stepsPrice;
+    [Authored] Label speech, infoText, freeText, stepsText, stepsPrice;
     [Authored] ImageText restartPrice;
     [Authored] TimerTextView time;
     CardFlipEventInstance instance = null!;
@@ -55,6 +55,7 @@ public sealed class CardFlipEventPanel : FairPanel
         var row = instance.CardFlipEvent;
         startButton.SetActive(!instance.IsNewRun);
         continueButton.SetActive(instance.IsNewRun);
+        speech.SetLocalize(instance.IsNewRun ? "LanternWaits" : "LanternWelcome");
         infoText.SetLocalize("FairStep", $"{Math.Min(instance.CurrentStep + 1, row.TotalSteps)}", $"{row.TotalSteps}");
         freeInfo.SetActive(instance.CanFreeRun);
         freeText.SetLocalize(() => FreeRuns(instance));

@@ -18,7 +18,7 @@ public sealed class CardFlipFreeEventPanel : FairPanel
     [Authored] CardFlipLeaderboard leaderboard;
     [Authored] ChancesWindow chancesWindow;
     [Authored] SceneObject startButton, continueButton, freeInfo;
-    [Authored] Label infoText, freeText, placeText;
+    [Authored] Label speech, infoText, freeText, placeText;
     [Authored] ImageText restartPrice;
     [Authored] TimerTextView time;
     CardFlipFreeEventInstance? instance;
@@ -58,6 +58,7 @@ public sealed class CardFlipFreeEventPanel : FairPanel
         var row = run.CardFlipFreeEvent;
         startButton.SetActive(!run.IsNewRun);
         continueButton.SetActive(run.IsNewRun);
+        speech.SetLocalize(run.IsNewRun ? "PieWaits" : "PieWelcome");
         infoText.SetLocalize("FairStep", $"{Math.Min(run.CurrentStep + 1, row.TotalSteps)}", $"{row.TotalSteps}");
         freeInfo.SetActive(run.CanFreeRun);
         freeText.SetLocalize(() => $"{LocalizationRepository.GetText("Free")} {row.FreeRuns - run.TotalRuns}/{row.FreeRuns}");

@@ -12,6 +12,7 @@ public sealed class CardFlipLeaderboard : RankingWindow<CardFlipLeaderboardCard>
 
     protected override string? LeaderboardId => Running?.LeaderboardId;
     protected override int LeaderboardCount => Running?.CardFlipFreeEvent.LeaderboardCount ?? 0;
+    protected override long Score => Running?.Score ?? 0;
     protected override Timer? End => Running?.Timer;
     protected override void Remember(List<LeaderboardPlayer> players) => Running?.UpdateLeaderboardCache(players);
 }

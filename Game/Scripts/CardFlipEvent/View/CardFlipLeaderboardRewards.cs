@@ -13,7 +13,7 @@ public sealed class CardFlipLeaderboardRewards : PopupView
     const int Medals = 3;
 
     [Authored] Label titleText, placeText, medalText;
-    [Authored] Image medal;
+    [Authored] Image medal, ribbon;
     [Authored] SceneObject winInfo, loseInfo, claim, close;
     [Authored] Prize reward;
     readonly List<Prize> rewards = [];
@@ -30,6 +30,7 @@ public sealed class CardFlipLeaderboardRewards : PopupView
     void Setup(int place, List<Reward> won, string title)
     {
         titleText.SetLocalize(title.Length > 0 ? title : "CardFlipRanking");
+        ribbon.LoadSprite(title == CardFlipEventController.RankingTitle ? "ribbon-pies" : "ribbon");
         SetupPositionText(place + 1);
         medal.LoadSprite(place < Medals ? $"medal-{place + 1}" : "achievements");
         medalText.Text = place < Medals ? Plain(place + 1) : "";

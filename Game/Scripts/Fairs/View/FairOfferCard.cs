@@ -6,13 +6,14 @@ using NSCopperKettle.Model;
 using NSCopperKettle.View;
 using NSIAP;
 using NSIAP.Model;
+using NSIAP.View;
 
 /// <summary>An offer of a fair, for the platform's coins.</summary>
 public abstract class FairOfferCard : UIView
 {
     [Authored] RawImage picture;
-    [Authored] Label nameText, priceText, limitText;
-    [Authored] SceneObject coin;
+    [Authored] Label nameText, limitText;
+    [Authored] OfferPrice buy;
     [Authored] ImageText line;
     readonly List<ImageText> lines = [];
 
@@ -23,8 +24,7 @@ public abstract class FairOfferCard : UIView
     {
         Offer = offer;
         nameText.SetLocalize(offer.GetID() + "_Title");
-        priceText.SetLocalize(() => offer.LocalizedPrice);
-        coin.SetActive(offer.Price > 0);
+        buy.Setup(offer);
         picture.LoadTexture(offer.ImageUrl);
         Fill(line, lines, offer.Rewards, (line, reward) => line.Setup(reward.GetRewardAmount().ToFormattedString(), reward.GetSpriteId()));
         limitText.Text = "";

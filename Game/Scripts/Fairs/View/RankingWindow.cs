@@ -14,11 +14,13 @@ public abstract class RankingWindow<TCard> : UIView where TCard : RankingCard
     /// <summary>So long the server isn't asked again.</summary>
     [Authored] int coolDownSeconds = 30;
     readonly List<TCard> cards = [];
-    (string Board, List<LeaderboardPlayer> Players)? known;
+    (string Board, long Score, List<LeaderboardPlayer> Players)? known;
 
     /// <summary>None between two fairs.</summary>
     protected abstract string? LeaderboardId { get; }
     protected abstract int LeaderboardCount { get; }
+    /// <summary>The player's own: once it changes, what is known is old.</summary>
+    protected abstract long Score { get; }
     protected abstract Timer? End { get; }
     /// <summary>The player has seen who stands where.</summary>
     protected abstract void Remember(List<LeaderboardPlayer> players);
@@ -44,16 +46,17 @@ public abstract class RankingWindow<TCard> : UIView where TCard : RankingCard
 
     void Ask(Action<List<LeaderboardPlayer>> answer, Action failed)
     {
+        var score = Score;
         if (LeaderboardId is not { } board) failed();
-        else if (known is { } before && before.Board == board) answer(before.Players);
+        else if (known is { } before && before.Board == board && before.Score == Score) answer(before.Players);
         else
             Server.Instance.GetPlayersLeaderboard(board, LeaderboardCount, players =>
             {
                 if (!IsAlive) return;
-                var now = (board, Ranking.Sort(players));
-                known = now;
+                var sorted = Ranking.Sort(players);
+                known = (board, score, sorted);
                 Timer.For(TimeSpan.FromSeconds(coolDownSeconds)).Task!.Then(() => known = null);
-                answer(now.Item2);
+                answer(sorted);
             }, _ => failed());
     }
 

@@ -2,12 +2,13 @@ namespace NSMapCharacter.View;
 
 using System.Collections;
 using System.Numerics;
+using NSCamera;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
 using NSMap;
 
 /// <summary>Waddles about the floor. Whoever taps it hears what it thinks of that.</summary>
-public sealed class Goose : View, IPointerClick
+public sealed class Goose : View, IPointerClick, IPointerDrag
 {
     /// <summary>Over its feet, in units of the drawings.</summary>
     public const float Height = 124;
@@ -53,22 +54,25 @@ public sealed class Goose : View, IPointerClick
         while (true)
         {
             yield return Wait.Seconds(5 + dice.NextDouble() * 8);
-            if (tile is not { } here || Any() is not { } goal || Pathfinding.FindPath(Floor, here, goal) is not { } way) continue;
+            if (tile is not { } here || GoodPlaces() is not { Length: > 0 } places || Pathfinding.FindPath(Floor, here, places[dice.Next(places.Length)]) is not { } way) continue;
             foreach (var next in way) yield return WaddleTo(next);
         }
     }
 
-    /// <summary>Near the street, where nothing hides it.</summary>
-    Tile? Any()
+    /// <summary>In front, with room around it: nothing hides it, and it is in nobody's way.</summary>
+    static Tile[] GoodPlaces()
     {
-        var free = Floor.Tiles.OrderBy(tile => tile.X + tile.Y).ThenBy(tile => tile.X).ToArray();
-        return free.Length == 0 ? null : free[dice.Next((free.Length + 2) / 3)];
+        var free = Floor.Tiles.Where(HasRoom).OrderBy(tile => tile.X + tile.Y).ThenBy(tile => tile.X).ToArray();
+        return free[..((free.Length + 1) / 2)];
     }
 
+    static bool HasRoom(Tile tile) => Floor.Contains(new TileGrid(3, 3, new Tile(tile.X - 1, tile.Y - 1)));
+
+    /// <summary>At first in the middle, where everybody sees it.</summary>
     void Settle()
     {
-        tile = Any();
-        if (tile is { } place) Transform.Position = MapController.Instance.GetWorldPosition(place);
+        tile = GoodPlaces().MinBy(place => MathF.Abs(MapController.Instance.GetWorldPosition(place).X));
+        if (tile != null) Transform.Position = MapController.Instance.GetWorldPosition(tile);
     }
 
     IEnumerator WaddleTo(Tile next)
@@ -103,4 +107,13 @@ public sealed class Goose : View, IPointerClick
         if (taps >= Patience) body.Transform.ShakeRotation(new Vector3(0, 0, 14), 0.6f);
         else body.Transform.TweenJump(body.Transform.LocalPosition, rise * 3, 1, 0.3f);
     }
+
+    /// <summary>Whoever moves the map may take hold of it anywhere.</summary>
+    void IPointerDrag.DragStarted(PointerEvent e)
+    {
+        if (Receivers.IsOpen(Receivers.MapObjects)) Pointer.HandDragTo(CameraController.Instance.MainCamera.Object, e.Finger);
+    }
+
+    void IPointerDrag.Dragged(PointerEvent e) { }
+    void IPointerDrag.DragEnded(PointerEvent e) { }
 }

@@ -47,6 +47,8 @@ public sealed partial class WheelRollEventInstance : Model, IObserver
     public WheelRollEvent WheelRollEvent => row ??= WheelRollEventRepository.Instance.GetByID(id) ?? WheelRollEventRepository.Instance.GetFirst()!;
     public Timer? Timer => timer;
     public string LeaderboardId => leaderboardId;
+    /// <summary>Shells won at the wheel: the score.</summary>
+    public long TotalCollected => totalCollected;
     public string AlertIcon => seen ? "wheel_of_fortune_icon" : "alert_icon";
     public int LeaderboardCount => WheelRollEvent.leaderboardCount;
     public List<GameTaskEventInstance> GameTasks => [.. tasks];

@@ -12,6 +12,7 @@ public sealed class WheelRollEventLeaderboard : RankingWindow<WheelRollEventLead
 
     protected override string? LeaderboardId => Week?.LeaderboardId;
     protected override int LeaderboardCount => Week?.LeaderboardCount ?? 30;
+    protected override long Score => Week?.TotalCollected ?? 0;
     protected override Timer? End => Week?.Timer;
     protected override void Remember(List<LeaderboardPlayer> players) => Week?.UpdateLeaderboardCache(players);
 }

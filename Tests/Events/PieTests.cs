@@ -1,0 +1,97 @@
+namespace CopperKettle.Tests.Events;
+
+using NSCardFlipEvent;
+using NSCardFlipEvent.Model;
+using NSReward.Model;
+
+public sealed class PieTests() : FairGame(Wednesday)
+{
+    static bool IsBurnt => Pies!.GetNextReward() is CardFlipEventDeathCard;
+
+    /// <summary>Bakes again whatever is burnt, and pays for it.</summary>
+    void BakeTo(int step)
+    {
+        while (Pies!.CurrentStep < step)
+        {
+            var (wasBurnt, price, spoons) = (IsBurnt, Pies.ContinuePrice, Held(CardFlipFreeEvent.CurrencyId));
+            Pick();
+            if (!wasBurnt) continue;
+            Game.Tap("payOption/bakeAgain");
+            Game.Run(0.5);
+            Assert.Equal(spoons - price.Value, Held(CardFlipFreeEvent.CurrencyId));
+        }
+    }
+
+    [Fact]
+    public void The_last_pie_brings_a_chest_then_all_prizes_and_a_place_in_the_ranking()
+    {
+        Give(CardFlipFreeEvent.CurrencyId, 100);
+        FollowGoose();
+        Game.Tap("CardFlipFreeEventPanel/startButton");
+        BakeTo(12);
+        Assert.True(Game.IsShown("chestWindow/openChest"));
+
+        // Whoever leaves before it is opened finds it opened.
+        Game.CloseAndPlayOn();
+        Game.OpenShop();
+        Game.Run(3);
+        FollowGoose();
+        List<Reward> prizes = [.. Enumerable.Range(0, 12).Select(Pies!.GetReward)];
+        Game.Tap("CardFlipFreeEventPanel/continueButton");
+        Game.Run(0.5);
+        Assert.False(Pies.HasChest);
+        Game.Press(Key.Escape);
+        Game.Run(0.5);
+        var before = Wallet(prizes);
+        Game.Tap("claimWindow/claim");
+        Assert.Equal(After(before, prizes), Wallet(prizes));
+        CardFlipEventController.Instance.ClaimFreeRewards();
+        Assert.Equal(After(before, prizes), Wallet(prizes));
+        Game.Run(2);
+        Game.Until(() => Game.Text("toRanking").Contains("You are number"), "the place");
+
+        // On Friday the ranking pays by itself, also who was not there.
+        Game.CloseAndPlayOn(TimeSpan.FromDays(2));
+        Game.OpenShop();
+        Game.Until(() => Game.IsShown("CardFlipLeaderboardRewards/content"), "the final place");
+        Assert.Contains("Great Pie Contest", Game.Text("CardFlipLeaderboardRewards"));
+        Assert.Contains("You came in at number", Game.Text("CardFlipLeaderboardRewards"));
+        Assert.Null(Pies);
+        Assert.NotNull(Wheel);
+        Game.Press(Key.Escape);
+        var crystals = Held("Crystal");
+        Game.CloseAndPlayOn();
+        Game.OpenShop();
+        Game.Run(4);
+        Assert.False(Game.IsShown("CardFlipLeaderboardRewards/content"));
+        Assert.Equal(crystals, Held("Crystal"));
+    }
+
+    [Fact]
+    public void A_burnt_pie_stops_the_round_and_takes_nothing()
+    {
+        FollowGoose();
+        Game.Tap("CardFlipFreeEventPanel/startButton");
+        Give(CardFlipFreeEvent.CurrencyId, 50);
+        BakeTo(2);
+        while (!IsBurnt)
+        {
+            Pies!.QuitEvent();
+            Pies.NewRun();
+            for (var i = 0; i < 3 && !IsBurnt; i++) Pies.AddStep();
+        }
+        Game.Tap("ballWindow/back");
+        Game.Tap("CardFlipFreeEventPanel/continueButton");
+        Pick();
+        List<Reward> prizes = [.. Enumerable.Range(0, Pies!.CurrentStep).Select(Pies.GetReward)];
+        var before = Wallet(prizes);
+        Game.Tap(prizes.Count > 0 ? "payOption/stopWithPrizes" : "payOption/stopWithoutPrizes");
+        Game.Tap("YesNoWindow/yes");
+        Game.Run(0.5);
+        if (prizes.Count > 0) Game.Tap("claimWindow/claim");
+        Assert.Equal(After(before, prizes), Wallet(prizes));
+        Assert.False(Pies.IsNewRun);
+        Assert.True(Game.IsShown("CardFlipFreeEventPanel/startButton"));
+        Game.Run(1);
+    }
+}

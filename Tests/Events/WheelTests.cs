@@ -1,0 +1,115 @@
+namespace CopperKettle.Tests.Events;
+
+using NSReward.Model;
+using NSWheelRollEvent;
+using NSWheelRollEvent.Model;
+
+public sealed class WheelTests() : FairGame(Friday)
+{
+    /// <summary>The next turns, as they are saved.</summary>
+    static List<string> Roll(int count) => Wheel!.Roll(count).ConvertAll(field => $"{field.Slot}");
+
+    [Fact]
+    public void Each_turn_pays_once_and_shells_count_in_the_ranking()
+    {
+        Give(WheelRollEvent.RollCurrencyId, 12);
+        FollowGoose();
+        var gold = Held("Gold");
+        Game.Tap("WheelRollEventPanel/turn");
+        var paid = (Held("Gold"), Held(WheelRollEvent.ShopCurrencyId));
+        Game.Run(1);
+        Assert.False(Game.IsShown("WheelRollEventPanel/turn"));
+        Game.Until(() => Game.IsShown("claimRewardsWindow/claim"), "the end of the turn");
+        Game.Tap("claimRewardsWindow/claim");
+        Assert.Equal(paid, (Held("Gold"), Held(WheelRollEvent.ShopCurrencyId)));
+        Assert.Equal(11, Held(WheelRollEvent.RollCurrencyId));
+
+        Game.Tap("WheelRollEventPanel/skipAnimationToggle");
+        Assert.Contains("Turn 10 times", Game.Text("WheelRollEventPanel/turnMore"));
+        Game.Tap("WheelRollEventPanel/turnMore");
+        Assert.True(Game.IsShown("claimRewardsWindow/claim"));
+        Game.Tap("claimRewardsWindow/claim");
+        Assert.Equal(1, Held(WheelRollEvent.RollCurrencyId));
+        Assert.True(Held("Gold") > gold);
+        var shells = Held(WheelRollEvent.ShopCurrencyId);
+        Assert.True(shells > 0);
+
+        // One anchor is no second turn: only a line says so.
+        Game.Tap("WheelRollEventPanel/turnMore");
+        Assert.Equal(1, Held(WheelRollEvent.RollCurrencyId));
+        Game.Run(3);
+        Game.Tap("WheelRollEventPanel/toRanking");
+        Game.Until(() => Game.Text("wheelRollEventLeaderboard/own").Contains($" {shells} "), "the score");
+        Game.Press(Key.Escape);
+
+        // Over midnight on Sunday, with the game open.
+        Game.Tap("WheelRollEventPanel/close");
+        Game.Skip(TimeSpan.FromDays(2.7));
+        Game.Until(() => Game.IsShown("CardFlipLeaderboardRewards/content"), "the final place");
+        Assert.Contains("The Captain's Wheel", Game.Text("CardFlipLeaderboardRewards"));
+        Assert.Null(Wheel);
+        Assert.NotNull(Lanterns);
+        Game.Run(1);
+    }
+
+    [Fact]
+    public void What_the_next_turns_bring_is_known_before()
+    {
+        var first = Roll(3);
+        Game.CloseAndPlayOn();
+        Game.OpenShop();
+        var next = Roll(8);
+        Assert.Equal(11, first.Count + next.Count);
+        Game.CloseAndPlayOn();
+        Game.OpenShop();
+        Assert.Single(Roll(1));
+        Game.Run(2);
+    }
+
+    [Fact]
+    public void The_stall_sells_for_shells_until_it_has_no_more()
+    {
+        Give(WheelRollEvent.ShopCurrencyId, 500);
+        FollowGoose();
+        Game.Tap("WheelRollEventPanel/toStall");
+        var card = Scenes.All<NSWheelRollEvent.View.WheelRollEventShopOfferCard>().First(view => view.Object.Active);
+        var holder = WheelRollEventController.Instance.WheelRollEventHolder;
+        var offer = Wheel!.WheelRollEvent.GetShopOffersGroupById("Comforts")!.ShopOffers[holder.GetShopOfferIndexAt(0)];
+        for (var i = 0; i < offer.purchaseLimit; i++)
+        {
+            Game.Tap(card.Object.Find("buyButton")!);
+            Game.Tap("BuyQuestionWindow/price");
+            Game.Run(0.5);
+            Game.CloseWindowsOver("WheelRollEventPanel");
+        }
+        Assert.Equal(500 - offer.price * offer.purchaseLimit, Held(WheelRollEvent.ShopCurrencyId));
+        Assert.Contains("Sold out", string.Join(' ', card.Object.All<Label>(includeInactive: false).Select(label => label.Text)));
+
+        Game.Tap("wheelRollEventShop/newGoods");
+        Assert.DoesNotContain("Sold out", Game.Text("wheelRollEventShop"));
+        Assert.Equal(480 - offer.price * offer.purchaseLimit, Held(WheelRollEvent.ShopCurrencyId));
+        Game.Run(3);
+    }
+
+    [Fact]
+    public void A_mission_opens_the_next_of_its_chain()
+    {
+        Wheel!.GameTasks[0].GameTaskInstance!.StepCompletedAction!(25);
+        FollowGoose();
+        Assert.Contains("1 to collect", Game.Text("toMissions"));
+        Game.Tap("WheelRollEventPanel/toMissions");
+        Game.Tap(Scenes.All<NSGameEvent.View.WheelRollEventTaskView>().First(row => row.Object.Active).Object.Find("claim")!);
+        Game.Run(0.5);
+        Assert.Equal(2, Held(WheelRollEvent.RollCurrencyId));
+        Assert.Contains("Sell 75 more", Game.Text("wheelRollEventTaskView"));
+        Assert.Equal(4, Wheel.GameTasks.Count);
+        Game.Run(3);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(9, 9)]
+    [InlineData(25, 10)]
+    public void As_many_turns_at_once_as_can_be_paid(long anchors, int turns) =>
+        Assert.Equal(turns, Wheel!.WheelRollEvent.GetMaxRollInfo(anchors).count);
+}
