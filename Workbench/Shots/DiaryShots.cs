@@ -85,6 +85,11 @@ static class DiaryShots
             game.Tap("GirlWindow/storiesButton");
             game.Tap(Scenes.All<NSDiary.View.StoryCard>().Last().Object);
         }),
+        In("diary-complete", game =>
+        {
+            Diary.Girls.GetGirlInstance("Maren")!.AddAffinity(500);
+            Open(game, "Maren");
+        }),
         In("diary-about", game =>
         {
             Open(game, "Colette");

@@ -8,7 +8,7 @@ public sealed class ShopLevel(string args) : Prerequisite<PlayerLevelController>
 {
     public int Level { get; } = Arg<int>(args, 0);
 
-    public override string RequiredText => LocalizationRepository.GetText("RequiresLevel", "", $"{Level}");
+    public override string RequiredText => LocalizationRepository.GetText("ReachLevel", $"{Level}");
 
     public override bool IsSatisfied() => PlayerLevelController.Instance.CurrentLevel >= Level;
 
