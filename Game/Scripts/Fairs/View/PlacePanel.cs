@@ -13,6 +13,7 @@ public abstract class PlacePanel : PanelView
         Open();
     }
 
+    [ObserverMethod]
     protected override void OnShowMainScreen()
     {
         if (IsOpen) SoundController.Instance.StopMusic(music);
