@@ -1,5 +1,6 @@
 namespace CopperKettle.Workbench;
 
+using CopperKettle.Hosting;
 using NSCopperKettle;
 using NSGameTask;
 
@@ -33,5 +34,22 @@ static class TaskShots
             game.Tap("GameTaskPanel/noviceTab");
             game.Run(1);
         }),
+        new("season-pass", Season(500, _ => { })),
+        new("season-pass-golden", Season(100_000, _ => NSSeasonPass.SeasonPassController.Instance.BuySeasonPass())),
+        new("season-pass-levels", Season(500, game =>
+        {
+            game.Tap("SeasonPassPanel/buyLevelsButton");
+            game.Tap("SeasonPassPanel/plusButton");
+            game.Tap("SeasonPassPanel/plusButton");
+        })),
     ];
+
+    static Action<HeadlessGame> Season(int leaves, Action<HeadlessGame> then) => game =>
+    {
+        game.OpenShop();
+        CurrenciesController.Instance.ClaimTokens(new("Coin Season", leaves));
+        game.Tap("PlayColumn/seasonPass");
+        then(game);
+        game.Run(1);
+    };
 }

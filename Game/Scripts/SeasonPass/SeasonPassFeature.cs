@@ -8,5 +8,6 @@ static class SeasonPassFeature
     {
         Tables = [typeof(SeasonPassRepository)],
         Controllers = [typeof(SeasonPassController)],
+        Views = [(ScreenLayer.Panels, "SeasonPassPanel")],
     };
 }

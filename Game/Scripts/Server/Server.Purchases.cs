@@ -152,6 +152,11 @@ public sealed partial class Server
         var holder = IAPController.Instance.IapHolder;
         if (!holder.IsGranted(paymentId))
         {
+            if (!offer.Rewards.TrueForAll(reward => reward.CanClaim))
+            {
+                Log.Warning($"Payment {paymentId} for {offerId} waits: what it opens isn't there now.");
+                return false;
+            }
             if (!Guard.Run(this, $"payment {paymentId}", () => IAPController.Instance.BuyOffer(offer))) return false;
             holder.RememberGranted(paymentId);
         }

@@ -12,6 +12,9 @@ public abstract class Reward(string args) : Property(args)
     public abstract int GetRewardAmount();
     public abstract string GetLocalizedName();
 
+    /// <summary>False while there is nothing that it could open: what was paid for waits until there is.</summary>
+    public virtual bool CanClaim => true;
+
     /// <summary>Gives it and shows it.</summary>
     public virtual void Claim()
     {

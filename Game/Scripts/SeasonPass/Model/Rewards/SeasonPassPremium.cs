@@ -5,6 +5,7 @@ using NSSeasonPass;
 /// <summary>The premium track of the running season.</summary>
 public sealed class SeasonPassPremium(string args) : Reward(args)
 {
+    public override bool CanClaim => SeasonPassController.Instance.SeasonPassHolder.SeasonPassInstance != null;
     public override void ClaimWithoutInfo() => SeasonPassController.Instance.BuySeasonPass();
     public override void Claim() => ClaimWithoutInfo();
     public override string GetSpriteId() => "";

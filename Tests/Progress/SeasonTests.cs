@@ -1,0 +1,65 @@
+namespace CopperKettle.Tests.Progress;
+
+using NSSeasonPass;
+using NSSeasonPass.Save;
+
+public class SeasonTests
+{
+    static SeasonPassController Seasons => SeasonPassController.Instance;
+    static SeasonPassInstance Season => Seasons.SeasonPassHolder.SeasonPassInstance!;
+    static long Held() => CurrenciesController.Instance.GetValue("Crystal");
+    static void Leaves(int count) => CurrenciesController.Instance.ClaimTokens(new("Coin Season", count));
+
+    [Fact]
+    public void One_tap_pays_every_level_that_is_reached_once_and_gold_pays_later_for_earlier_levels()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        Leaves(119);
+        Assert.Equal((1, 2), (Season.ReachedLevel, Season.CurrentSeasonPassLevel!.level));
+        Leaves(1);
+        Assert.Equal(2, Season.ReachedLevel);
+        game.Tap("PlayColumn/seasonPass");
+        game.Run(0.5);
+        game.Tap("SeasonPassPanel/Level1/free");
+        Assert.Equal((2, 0, 0), (Season.ClaimedFreeLevels, Season.ClaimedSubscriptionLevels, Season.ClaimedPremiumLevels));
+        Assert.Empty(Season.GetRewardsToLevel(2));
+        Seasons.BuySeasonPass();
+        Assert.Equal(2, Season.GetRewardsToLevel(2).Count);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void Levels_are_bought_with_all_that_they_pay()
+    {
+        using var game = HeadlessGame.Start("late").OpenShop();
+        var crystals = Held();
+        game.Tap("PlayColumn/seasonPass");
+        game.Run(0.5);
+        game.Tap("SeasonPassPanel/buyLevelsButton");
+        game.Tap("SeasonPassPanel/plusButton");
+        game.Tap("SeasonPassPanel/currencyView");
+        game.Tap("SeasonPassPanel/currencyView");
+        Assert.Equal((2, 2), (Season.ReachedLevel, Season.ClaimedFreeLevels));
+        Assert.Equal(crystals - 2 * Season.SeasonPass.levelPrice, Held());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_new_month_begins_a_new_season_also_while_its_panel_is_open(bool isOpen)
+    {
+        using var game = HeadlessGame.Start("rich", date: new DateTime(2035, 5, 31, 23, 59, 0)).OpenShop();
+        Leaves(500);
+        var before = Season.GetID();
+        if (isOpen) game.Tap("PlayColumn/seasonPass");
+        if (isOpen) game.Run(90);
+        else
+        {
+            game.CloseAndPlayOn(TimeSpan.FromMinutes(5));
+            game.OpenShop();
+        }
+        Assert.NotEqual(before, Season.GetID());
+        Assert.Equal((0, 0), (Season.Tokens, Season.ClaimedFreeLevels));
+        Assert.False(game.IsShown("SeasonPassPanel/content"));
+    }
+}
