@@ -28,21 +28,21 @@ static class EventShots
         }
         Show.AddIntimacy(58);
         Show.ClaimIntimacyLevel(Show.TappingEvent.GetIntimacyLevel(1));
-        if (acts < 4) Show.RefillStamina();
+        if (acts < 4 && name != "-energy") Show.RefillStamina();
         TappingEventController.Instance.OpenTappingEventPanel();
         game.Run(1.5);
         steps(game);
         game.Run(0.4);
     }, Date: evening);
 
-    static Shot Road(string name, int miles, Action<HeadlessGame> steps, bool hasTicket = false) => new("road" + name, game =>
+    static Shot Road(string name, int miles, Action<HeadlessGame> steps, bool hasTicket = false, int taken = 1) => new("road" + name, game =>
     {
         game.OpenShop(Shots.Language);
         game.Run(2);
         var road = GameEventController.Instance.GameEventHolder.GameEventInstance!;
         road.AddPoints(miles);
         if (hasTicket) road.BuyPremium();
-        road.ClaimReward(road.GameEvent.Rewards[0]);
+        foreach (var stop in road.GameEvent.Rewards.Take(taken)) road.ClaimReward(stop);
         GameEventController.Instance.OpenGameEventPanel();
         game.Run(1);
         steps(game);
@@ -77,8 +77,8 @@ static class EventShots
         Stage("-done", 4, _ => { }),
         Road("", 380, _ => { }),
         Road("-ticket", 380, _ => { }, hasTicket: true),
-        Road("-end", 1240, _ => { }, hasTicket: true),
-        Road("-arrived", 1500, _ => { }, hasTicket: true),
+        Road("-end", 1240, _ => { }, hasTicket: true, taken: 9),
+        Road("-arrived", 1500, _ => { }, hasTicket: true, taken: 15),
         Road("-missions", 380, game => game.Tap("GameEventPanel/missions")),
     ];
 }

@@ -8,14 +8,13 @@ using NSGameEvent.Save;
 public sealed class WeekTasksButton : OnOffButton
 {
     [Authored] SceneObject lockIcon;
-    [Authored] Label weekText;
     [Authored] Dot notification;
 
     public void Setup(WeekGameEventTasksInstance week, int index)
     {
         notification.Ask(() => RoadSign.Of([week]));
-        if (index == 0) weekText.SetLocalize("RoadStart");
-        else weekText.SetLocalize("RoadWeek", $"{index}");
+        if (index == 0) Caption!.SetLocalize("RoadStart");
+        else Caption!.SetLocalize("RoadWeek", $"{index}");
     }
 
     public void SetLocked(bool locked)

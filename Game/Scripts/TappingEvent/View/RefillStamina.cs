@@ -11,6 +11,7 @@ public sealed class RefillStamina : UIView
 {
     [Authored] Label heldText, staminaText, infoText, fullRecoverText;
     [Authored] Slider filler;
+    [Authored] SceneObject wait;
     [Authored] CurrencyView crystalPriceView;
     Crystal crystalPrice = Crystal.ValueOf(0);
 
@@ -37,7 +38,9 @@ public sealed class RefillStamina : UIView
         var missing = Math.Max(0, cap - show.Stamina);
         heldText.Text = string.Create(CultureInfo.InvariantCulture, $"{show.Stamina}/{cap}");
         filler.Value = Math.Min(1, (float)show.Stamina / cap);
-        staminaText.SetLocalize("tapevent_energy_buy1", $"{missing}");
+        if (missing > 0) staminaText.SetLocalize("tapevent_energy_buy1", $"{missing}");
+        else staminaText.SetLocalize("StageFull");
+        wait.SetActive(missing > 0);
         infoText.SetLocalize("tapevent_energy_buy2", $"{show.StaminaRefillCount}");
         fullRecoverText.SetLocalizeStaticTime(TimeSpan.FromMinutes(missing));
         crystalPrice = Crystal.ValueOf((int)MathF.Round((float)missing / cap * show.TappingEvent.GetRefillPrice(show.StaminaRefillCount)));

@@ -77,6 +77,7 @@ public sealed partial class TappingEventPanel : PlacePanel
         animatedObject = null;
     }
 
+    [ObserverMethod]
     protected override void OnShowMainScreen()
     {
         ClearStage();

@@ -12,6 +12,8 @@ public class OnOffButton : UIView
     [Authored, Optional] Label? caption;
     Action? tapAction;
 
+    protected Label? Caption => caption;
+
     public void SetOn() => Set(true);
     public void SetOff() => Set(false);
 
