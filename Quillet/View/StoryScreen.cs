@@ -7,6 +7,7 @@ namespace Quillet.View;
 public sealed class StoryScreen : Component, IPointerPress, IPointerClick, IPointerScroll, IKeyWindow
 {
     const float HoldSeconds = 0.6f;
+    const string CloseButton = "CloseBtn";
 
     [Authored] Stage stage;
     [Authored] TextBox textBox;
@@ -55,7 +56,8 @@ public sealed class StoryScreen : Component, IPointerPress, IPointerClick, IPoin
     void IPointerPress.PointerPressed(PointerEvent e) => isPressed = true;
     void IPointerPress.PointerReleased(PointerEvent e) => isPressed = false;
     void IPointerClick.PointerClicked(PointerEvent e) => GoOn();
-    void IKeyWindow.CancelKey() { }
+    /// <summary>Only what lies over the story can be left.</summary>
+    void IKeyWindow.CancelKey() => screens.Find(CloseButton)?.Get<Button>()?.Click();
     void IKeyWindow.ConfirmKey() => GoOn();
 
     void PressKey(Key key)

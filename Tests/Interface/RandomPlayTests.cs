@@ -22,10 +22,13 @@ public sealed class RandomPlayTests : ShopGame
             else Game.TapAt(buttons[dice.Next(buttons.Length)].Rect.Middle());
             if (Scenes.Current?.Name != "Main") return;
         }
-        for (var i = 0; i < 20 && Keys.TopWindow != null; i++)
+        for (var i = 0; i < 40 && Keys.TopWindow != null; i++)
         {
             Game.Press(Key.Escape);
             Game.Run(1);
+            // What has to be read has no other end.
+            if (Game.IsShown("StoryScreen")) Game.SkipStory();
+            if (Game.IsShown("infoPanel/turn")) Game.Press(Key.Enter);
         }
         Assert.Null(Keys.TopWindow);
         Assert.Equal(0, PopupController.Instance.WindowsCount);

@@ -40,7 +40,7 @@ public sealed class PicnicTests : StoryGame
             Assert.True(lines < 10, "Who has no tea can't go on.");
             Game.Press(Key.Space);
         }
-        Game.Tap("DateQuiz/Button");
+        Game.Tap("DateQuiz/CloseBtn");
         Assert.Equal("50/120", Game.Text("DateEventPanel/levelPointsText"));
         Assert.Equal("0", Game.Text("DateEventPanel/count"));
         Assert.Equal("Question7", Guests.TargetQuestion);

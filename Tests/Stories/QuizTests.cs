@@ -26,7 +26,7 @@ public sealed class QuizTests : StoryGame
         Assert.True(IsTold);
         Play("Test");
         Assert.DoesNotContain("end Test", Heard);
-        Game.Tap("DateQuiz/Button");
+        Game.Tap("DateQuiz/CloseBtn");
         Assert.Equal(["load Test", "start Test", "end Test"], Heard);
         Assert.True(IsShopOpen);
         Assert.Equal(15f, Story.Variables.Get("g_quiz_score"));
