@@ -34,6 +34,20 @@ static class TaskShots
             game.Tap("GameTaskPanel/noviceTab");
             game.Run(1);
         }),
+        new("achievements", game =>
+        {
+            game.OpenShop();
+            game.Tap("TopMenu/menu");
+            game.Tap("MainMenu/achievements");
+            game.Run(1);
+        }),
+        new("achievement-toast", game =>
+        {
+            game.OpenShop();
+            game.Run(1);
+            NSAchievement.AchievementController.Instance.AddToStat(NSAchievement.Model.AchievementStat.ItemsSold, 400);
+            game.Run(1.5);
+        }),
         new("season-pass", Season(500, _ => { })),
         new("season-pass-golden", Season(100_000, _ => NSSeasonPass.SeasonPassController.Instance.BuySeasonPass())),
         new("season-pass-levels", Season(500, game =>

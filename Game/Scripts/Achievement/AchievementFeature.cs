@@ -8,5 +8,6 @@ static class AchievementFeature
     {
         Tables = [typeof(AchievementRepository)],
         Controllers = [typeof(AchievementController)],
+        Views = [(ScreenLayer.Windows, "AchievementsPanel"), (ScreenLayer.Notes, "AchievementToast")],
     };
 }

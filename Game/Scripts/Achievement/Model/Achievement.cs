@@ -21,5 +21,5 @@ public sealed class Achievement : Model
     public string NameKey => $"Achievement_{id}";
     public string DescriptionKey => $"Achievement_Desc_{chainId}";
     public List<Reward> Rewards => [.. rewards.Select(pair => Property.CreateInstance<Reward>(pair)!)];
-    public bool TryGetStat(out AchievementStat found) => Enum.TryParse(stat, out found);
+    public bool TryGetStat(out AchievementStat found) => Enum.TryParse(stat, out found) && Enum.IsDefined(found) && found.ToString() == stat;
 }

@@ -32,7 +32,8 @@ public sealed class AchievementHolder
 
     public void Reset()
     {
-        initialized = false;
+        // What was counted before there were achievements isn't counted again.
+        initialized = true;
         stats.Clear();
         chains.Clear();
         tarvoUnlocked.Clear();

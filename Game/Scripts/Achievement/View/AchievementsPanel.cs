@@ -1,0 +1,48 @@
+namespace NSAchievement.View;
+
+using NSAchievement.Model;
+using NSCopperKettle.Base;
+using NSCopperKettle.View;
+
+/// <summary>All chains: first what can be collected, last what is done.</summary>
+public sealed class AchievementsPanel : PanelView
+{
+    [Authored] AchievementCard cardTemplate;
+    [Authored] ScrollView scroll;
+    [Authored] CharacterPrefabHolder characterPrefabHolder;
+    readonly List<AchievementCard> cards = [];
+
+    static AchievementController Achievements => AchievementController.Instance;
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        Achievements.Attach(this);
+    }
+
+    [ObserverMethod]
+    void OnOpenAchievements()
+    {
+        Open();
+        Refresh();
+        Layout.Run();
+        scroll.StopMovement();
+        scroll.VerticalPosition = 1;
+        characterPrefabHolder.Setup("Blair_UI", () =>
+        {
+            if (Achievements.HasClaimable && characterPrefabHolder.Object.First<Figure>() is { } figure) figure.Face = "Happy";
+        });
+    }
+
+    [ObserverMethod]
+    void OnAchievementsChanged()
+    {
+        if (IsOpen) Refresh();
+    }
+
+    void Refresh() => Fill(cardTemplate, cards, Achievements.Chains.OrderBy(chain => Achievements.IsClaimable(chain) ? 0 : Achievements.IsChainComplete(chain) ? 2 : 1), (card, chain) =>
+    {
+        card.Object.MoveToLast();
+        card.Setup(chain);
+    });
+}
