@@ -23,6 +23,8 @@ public sealed class OfferFace : View
     readonly List<LocalizedLabelView> localizedLabels = [];
     Offer? offer;
     Action? tapBuy;
+    /// <summary>About a present, or because it was bought.</summary>
+    bool isHappy;
 
     public void Setup(Offer offer, Action tapBuy)
     {
@@ -38,10 +40,15 @@ public sealed class OfferFace : View
     {
         if (place.Length > 0) background.LoadSprite(place);
         girlImage.Object.SetActive(person.Length > 0);
-        if (person.Length > 0) girlImage.Setup(person);
+        if (person.Length > 0) girlImage.Setup(person, ShowMood);
         if (size == Vector2.Zero) return;
         girlImage.Rect.AnchoredPosition = position;
         girlImage.Rect.LocalScale = new Vector3(size.Y / PortraitHeight);
+    }
+
+    void ShowMood()
+    {
+        if (girlImage.Object.First<Figure>() is { } person) person.Face = isHappy ? "Happy" : "";
     }
 
     public void ShowPicture(string imageUrl)
@@ -58,6 +65,8 @@ public sealed class OfferFace : View
         soldText.Object.SetActive(!canBuy);
         if (!canBuy) soldText.SetLocalize(sold);
         Require<Image>().LoadSprite(canBuy ? "card" : "card-gold");
+        isHappy = !canBuy || offer!.Price == 0;
+        ShowMood();
     }
 
     /// <summary>How many are left; nothing for an offer without end.</summary>
