@@ -72,6 +72,21 @@ public sealed class StoreTests
         Assert.Empty(game.Complaints);
     }
 
+    /// <summary>The counters leave room for the button, whatever lies behind.</summary>
+    [Fact]
+    public void Whoever_looks_for_crystals_in_the_store_gets_out_again()
+    {
+        using var game = Shop();
+        game.Tap("StoreColumn/store");
+        game.Run(0.5);
+        OpenCrystals(game);
+        game.Tap("GachaPanel/closeButton");
+        game.Run(0.5);
+        Assert.Null(Keys.TopWindow);
+        game.Tap("TopMenu/menu");
+        Assert.Empty(game.Complaints);
+    }
+
     [Fact]
     public void A_guest_links_an_account_first()
     {

@@ -16,22 +16,24 @@ public sealed class PanelGround : View
     protected override void WhenEnabled()
     {
         open.Add(this);
-        if (leavesCorner) TopMenu.Instance?.HideButton();
-        else TopMenu.Instance?.Hide();
-        ShowCounters();
+        ShowMenus();
     }
 
     protected override void WhenDisabled()
     {
         open.Remove(this);
-        if (Engine.IsQuitting) return;
-        if (open.Count == 0 && Scenes.Find<TopMenu>(includeInactive: true) is { } menu) menu.Show();
-        ShowCounters();
+        if (!Engine.IsQuitting) ShowMenus();
     }
 
     /// <summary>As the panel on top wants it.</summary>
-    static void ShowCounters()
+    static void ShowMenus()
     {
+        if (Scenes.Find<TopMenu>(includeInactive: true) is { } menu)
+        {
+            if (open.LastOrDefault() is { leavesCorner: false }) menu.Hide();
+            else menu.Show();
+            if (open.Count > 0) menu.HideButton();
+        }
         if (Scenes.Find<FlyingTargets>(includeInactive: true)?.Object.GetOrAdd<OpacityGroup>() is not { } counters) return;
         var shown = open.LastOrDefault() is not { hidesCounters: true };
         (counters.Alpha, counters.BlocksPointer, counters.Interactable) = (shown ? 1 : 0, shown, shown);
