@@ -45,7 +45,8 @@ public class LightShowTests
         Assert.True(game.IsShown("TappingEventPanel/content"));
 
         for (var i = 0; i < 30; i++) Clap(game);
-        Assert.Equal((90, 150L), (Show.Stamina, Show.Pleasure));
+        for (var i = 0; i < 10; i++) game.Press(Key.Space);
+        Assert.Equal((80, 200L), (Show.Stamina, Show.Pleasure));
         Assert.Empty(game.Complaints);
     }
 

@@ -17,7 +17,6 @@ public sealed class GameEventRewardCard : UIView
     GameEventReward reward = null!;
 
     public bool IsReady { get; private set; }
-    public int Needed => reward.needed;
 
     protected override void WhenCreated() => GameEventController.Instance.Attach(this);
 

@@ -1,5 +1,6 @@
 namespace NSGameEvent.View;
 
+using System.Numerics;
 using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSGameEvent.Model;
@@ -29,8 +30,10 @@ public sealed class GameEventRewards : UIView
         roll?.Kill();
         PutWagon(PlaceOf(road.Points));
         // What can be taken comes before where the wagon is.
-        var next = rewardCards.Find(card => card is { Object.Active: true, IsReady: true }) ?? rewardCards.Find(card => card.Object.Active && card.Needed >= road.Points) ?? endRewardCard;
-        After(0, () => track.Show(next.Rect));
+        var next = stops.FindIndex(stop => stop.needed <= road.Points && !road.IsRewardClaimed(stop.GetID()) && (!stop.premium || road.IsPremium));
+        if (next < 0) next = stops.FindIndex(stop => stop.needed > road.Points);
+        track.HorizontalPosition = 1;
+        if (next >= 0) track.Offset = new Vector2(Middle(next) - track.Rect.Size.X / 2, 0);
     }
 
     float Middle(int stop) => stop < stops.Count - 1

@@ -18,7 +18,7 @@ public sealed partial class TappingEventPanel : PlacePanel
     const float Pause = 1.2f;
 
     [Authored] Slider pleasureFiller;
-    [Authored] Label actText, pleasureText, staminaText, pleasurePerTapText, intimacyLevelText, rewardsText, spendAllText, thanksText;
+    [Authored] Label titleText, actText, pleasureText, staminaText, pleasurePerTapText, intimacyLevelText, rewardsText, spendAllText, thanksText;
     [Authored] RewardsWindow rewardsWindow;
     [Authored] IntimacyLevelsWindow intimacyLevelsWindow;
     [Authored] RefillStamina refillStamina;
@@ -32,6 +32,7 @@ public sealed partial class TappingEventPanel : PlacePanel
     [Authored] Particles confetti;
     readonly List<ApplauseNote> notes = [];
     SceneObject? animatedObject;
+    Tween? refusal;
 
     static TappingEventInstance? TappingEventInstance =>
         TappingEventController.Instance.TappingEventHolder.ActiveTappingEvent is { TappingEvent.Active: true } running ? running : null;
@@ -51,6 +52,7 @@ public sealed partial class TappingEventPanel : PlacePanel
     {
         Enter();
         foreach (var window in new UIView[] { rewardsWindow, intimacyLevelsWindow, refillStamina, tappingEventStore }) window.Hide();
+        titleText.SetLocalize(show.GetID());
         timeLeft.Setup(show.Timer!);
         Refresh();
         if (show.GalleryItem is { } act) AddressablesController.Instance.GetPrefab(act.AssetPath, ShowStage);
@@ -116,7 +118,15 @@ public sealed partial class TappingEventPanel : PlacePanel
     {
         if (TappingEventInstance is not { IsPleasureLevelMaxed: false } show) return;
         if (show.CanSpendStamina) Cheer(show, show.AddPleasure, stage.FromScreen(place));
-        else prompt.Transform.PunchScale(new Vector3(0.06f), 0.3f, 4);
+        else Refuse();
+    }
+
+    /// <summary>Once for a row of quick taps.</summary>
+    void Refuse()
+    {
+        if (refusal is { IsActive: true }) return;
+        refusal = prompt.Transform.PunchScale(new Vector3(0.06f), 0.4f, 4);
+        SoundController.Instance.PlaySound("NotEnough");
     }
 
     void OnTapSpendAllStamina()
