@@ -1,6 +1,7 @@
 namespace NSChat.View;
 
 using System.Collections;
+using System.Numerics;
 using NSChat.Model;
 using NSChat.Save;
 using NSCopperKettle;
@@ -71,8 +72,9 @@ public sealed class ChatStoryView : UIView
             foreach (var message in bit.GirlMessages)
             {
                 if (isNew) yield return Write();
-                Append(girlText, girlTexts).Setup(instance, message);
-                if (isNew) SoundController.Instance.PlaySound("LetterArrives");
+                var letter = Append(girlText, girlTexts);
+                letter.Setup(instance, message);
+                if (isNew) Arrive(letter);
             }
             if (isNew) yield return Wait.Seconds(playersChoicePause.Random());
             ChatController.Instance.StoryBitPlayed(bit);
@@ -86,6 +88,13 @@ public sealed class ChatStoryView : UIView
             }
             ShowAnswer(instance, bit, answer.Value);
         }
+    }
+
+    static void Arrive(GirlTextView letter)
+    {
+        SoundController.Instance.PlaySound("LetterArrives");
+        letter.Transform.LocalScale = new Vector3(0.94f);
+        letter.Transform.TweenScale(1, 0.24f).Ease(Ease.OutBack);
     }
 
     IEnumerator Write()

@@ -145,7 +145,14 @@ public sealed partial class DateEventPanel : PanelView
 
     [ObserverMethod] void OnClaimDateEventGift() => ShowGifts();
     [ObserverMethod] void OnClaimDateEventLevelRewards() => ShowRewards();
-    [ObserverMethod] void OnDateEventLevelUp() => ShowRewards();
+
+    [ObserverMethod]
+    void OnDateEventLevelUp()
+    {
+        SoundController.Instance.PlaySound("HeartRises");
+        ShowRewards();
+    }
+
     [ObserverMethod] void OnCheckDailyStoryNotification() => ShowTalk();
     [ObserverMethod] void OnSetDateEventTokens(int tokens) => dateEventTokensText.Text = tokens.ToString(CultureInfo.InvariantCulture);
     [ObserverMethod] void OnOpenDateEventStore() => storeWindow.Show();

@@ -27,10 +27,11 @@ public sealed class DiaryPanel : PanelView
     {
         base.WhenCreated();
         DiaryController.Instance.Attach(this);
+        // Those whom a newcomer knows already come first.
+        Add(workersTab, workersDot, Workers);
         Add(silverTab, silverDot, "Silver Rank");
         Add(goldTab, goldDot, "Gold Rank");
         Add(exoticTab, exoticDot, "Exotic Rank");
-        Add(workersTab, workersDot, Workers);
         Dot.On(BottomMenu.Instance, "diary").Ask(() => Sign.Red(Girls.GirlInstances.Exists(girl => girl.WantsAttention)));
     }
 
