@@ -84,6 +84,15 @@ static class StoreShots
             game.Tap(Scenes.All<TimeLimitedOfferCard>().First(card => card.Object.Active).Object.Find("infoButton")!);
             AwaitPictures(game);
         }),
+        new("store-held", game =>
+        {
+            game.OpenShop(Shots.Language);
+            OpenPage(game, "");
+            var at = HeadlessGame.PlaceOf(Scenes.All<CollectionOfferRewardView>().First(reward => reward.Object.Active).Object);
+            Pointer.Move(at);
+            Pointer.Press(at);
+            game.Run(1);
+        }),
         new("store-buttons", game =>
         {
             game.OpenShop(Shots.Language);

@@ -1,11 +1,8 @@
 namespace NSIAP.Model;
 
-using System.Numerics;
-
 /// <summary>What lies behind a kind of reward on an offer's card.</summary>
 public sealed class RewardBackground
 {
     public string rewardKey = "";
     public Sprite? sprite;
-    public Vector2 iconSize;
 }
