@@ -62,6 +62,20 @@ static class EventShots
     [
         Stage("", 2, game => Clap(game, 5)),
         Stage("-first", 0, _ => { }),
+        new("stage-help", game =>
+        {
+            game.OpenShop(Shots.Language);
+            game.Run(2);
+            TappingEventController.Instance.OpenTappingEventPanel();
+            game.Run(3);
+            while (game.IsShown("StoryScreen"))
+            {
+                game.Press(Key.Space);
+                game.Run(0.4);
+                if (Scenes.All<Quillet.View.ChoiceButton>().FirstOrDefault(choice => choice.Object.Active) is { } answer) game.Tap(answer.Object);
+            }
+            game.Run(2);
+        }, Date: evening),
         Stage("-energy", 2, game => game.Tap("TappingEventPanel/refillStaminaButton")),
         Stage("-friendship", 2, game => game.Tap("TappingEventPanel/toFriendship")),
         Stage("-rewards", 2, game =>

@@ -29,6 +29,8 @@ public sealed class WeekGameEventTasksInstance : Model
         this.row = row;
         if (active)
         {
+            // A mission may have left the table meanwhile.
+            tasks.RemoveAll(task => GameTaskRepository.Instance.GetByID(task.GetID()) == null);
             foreach (var task in tasks) task.Reinstance();
             return;
         }

@@ -79,7 +79,14 @@ public sealed class GameEventPanel : PlacePanel
     }
 
     [ObserverMethod] void OnAddEventPoints() => RefreshOpen();
-    [ObserverMethod] void OnGameEventBuyPremium() => RefreshOpen();
+
+    [ObserverMethod]
+    void OnGameEventBuyPremium()
+    {
+        SoundController.Instance.PlaySound("ChestGold");
+        RefreshOpen();
+    }
+
     [ObserverMethod] void OnBuyEventCurrency(GameEventInstance instance) => RefreshOpen();
 
     [ObserverMethod]

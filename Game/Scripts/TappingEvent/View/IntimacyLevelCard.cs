@@ -37,5 +37,9 @@ public sealed class IntimacyLevelCard : UIView
         collectButton.Interactable = canClaim;
     }
 
-    void OnTapClaim() => TappingEventController.Instance.ClaimIntimacyLevel(intimacyLevel);
+    void OnTapClaim()
+    {
+        TappingEventController.Instance.ClaimIntimacyLevel(intimacyLevel);
+        SoundController.Instance.PlaySound("HeartRises");
+    }
 }

@@ -23,7 +23,7 @@ public sealed partial class TappingEventPanel : PlacePanel
     [Authored] IntimacyLevelsWindow intimacyLevelsWindow;
     [Authored] RefillStamina refillStamina;
     [Authored] TappingEventStore tappingEventStore;
-    [Authored] SceneObject refillStaminaButton, storeButton, spendAllStamina, thanks, actPicture, allDone, prompt;
+    [Authored] SceneObject emptyStage, refillStaminaButton, storeButton, spendAllStamina, thanks, actPicture, allDone, prompt;
     [Authored] Dot intimacyNotification, rewardsNotification;
     [Authored] TimerTextView timeLeft, staminaTime;
     [Authored] RectTransform stage;
@@ -70,11 +70,13 @@ public sealed partial class TappingEventPanel : PlacePanel
         }
         animatedObject = template.Copy(stage.Object);
         animatedObject.Transform.LocalPosition = new Vector3(act.Position, 0);
+        emptyStage.SetActive(false);
         Stage?.SetTrigger(act.IdleTrigger);
     }
 
     void ClearStage()
     {
+        emptyStage.SetActive(true);
         animatedObject?.Destroy();
         animatedObject = null;
     }
@@ -171,6 +173,7 @@ public sealed partial class TappingEventPanel : PlacePanel
     void OnRefillStamina()
     {
         refillStamina.Hide();
+        SoundController.Instance.PlaySound("EnergyBarFill");
         Refresh();
     }
 
