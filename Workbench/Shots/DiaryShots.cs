@@ -74,6 +74,18 @@ static class DiaryShots
             game.Tap("giftingWindow/give");
             game.Run(0.5);
         }),
+        new("diary-hearts", game =>
+        {
+            game.OpenShop();
+            Meet("Colette");
+            game.Run(12);
+            SkipMessages(game);
+            Open(game, "Colette");
+            game.Tap(Scenes.All<NSDiary.View.GiftCard>().First().Object);
+            game.Tap("giftingWindow/max");
+            game.Tap("giftingWindow/give");
+            game.Run(0.55);
+        }),
         In("diary-stories", game =>
         {
             Open(game, "Colette");

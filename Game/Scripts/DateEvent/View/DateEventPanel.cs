@@ -15,8 +15,7 @@ using NSIAP;
 /// <summary>A picnic: somebody in a fine place, and what can be done together.</summary>
 public sealed partial class DateEventPanel : PanelView
 {
-    /// <summary>A moment of joy.</summary>
-    const string Joy = "animation";
+    const string Joy = "Thanks";
 
     [Authored] DateEventPoints points;
     [Authored] Label dateEventTokensText, giftNote, rewardNote, talkNote;
@@ -28,7 +27,7 @@ public sealed partial class DateEventPanel : PanelView
     [Authored] DateEventRewardsWindow rewardsWindow;
     [Authored] DateEventStoreWindow storeWindow;
     [Authored] Particles hearthParticle;
-    [Authored] float hearthParticlesDuration = 2;
+    [Authored] float hearthParticlesDuration = 2.8f;
     [Authored] CharacterPrefabHolder characterSpawnPoint;
     [Authored] Image background;
     string girlKey = "", backgroundKey = "";
@@ -140,7 +139,11 @@ public sealed partial class DateEventPanel : PanelView
         points.Flash();
         CancelCalls();
         hearthParticle.Play();
-        After(hearthParticlesDuration, hearthParticle.Stop);
+        After(hearthParticlesDuration, () =>
+        {
+            hearthParticle.Stop();
+            ShowPose();
+        });
     }
 
     [ObserverMethod] void OnClaimDateEventGift() => ShowGifts();

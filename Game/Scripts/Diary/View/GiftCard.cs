@@ -1,5 +1,6 @@
 namespace NSDiary.View;
 
+using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.View;
 using NSDiary.Model;
@@ -16,6 +17,9 @@ public sealed class GiftCard : UIView
     Action<GiftInstanceStack>? tapAction;
 
     public Gift Gift { get; private set; } = null!;
+
+    /// <summary>The middle of the picture, in the world.</summary>
+    public Vector3 Place => icon.Transform.ToWorld(new Vector3((icon.Rect.Min + icon.Rect.Max) / 2, 0));
 
     protected override void WhenCreated() => notification.Ask(() => Sign.Red(giftInstanceStack != null));
 

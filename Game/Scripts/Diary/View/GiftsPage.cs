@@ -37,7 +37,7 @@ public sealed class GiftsPage : UIView
     {
         if (giftCards.Find(card => card.Object.Active && card.Gift == gift) is not { } card) return;
         var isOver = false;
-        PickupController.Instance.Pickup(card.Transform.Position, affinity.Target, "icon_intimacy", count, () =>
+        PickupController.Instance.Pickup(card.Place, affinity.Target, "icon_intimacy", count, () =>
         {
             // Several hearts fly; the first one to arrive fills the bar.
             if (isOver) return;

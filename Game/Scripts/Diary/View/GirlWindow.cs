@@ -9,9 +9,6 @@ using NSDiary.Save;
 /// <summary>Somebody close up, with gifts, stories and what there is to know. Arrows lead to the others.</summary>
 public sealed class GirlWindow : PanelView
 {
-    /// <summary>How long a gift can be seen in a face.</summary>
-    const float Joy = 3;
-
     [Authored] Label girlName;
     [Authored] Image place;
     /// <summary>Where people of a type are met.</summary>
@@ -30,6 +27,7 @@ public sealed class GirlWindow : PanelView
     /// <summary>What she waited for is there; the bar shows it first.</summary>
     bool affintiyCompleted;
 
+    Figure? Person => characterPrefabHolder.Object.First<Figure>();
     static List<GirlInstance> Known => DiaryController.Instance.Girls.GirlInstances;
 
     protected override void WhenCreated()
@@ -54,7 +52,7 @@ public sealed class GirlWindow : PanelView
         girlInstance = girl;
         girlName.SetLocalize(girl.GetID());
         place.Sprite = places.Find(pair => pair.GetID() == girl.Girl.Type)?.Value ?? places[0].Value;
-        characterPrefabHolder.Setup(girl.GetID() + "_UI");
+        characterPrefabHolder.Setup(girl.GetID() + "_UI", () => Person?.Play("Greeting"));
         arrows.SetActive(Known.Count > 1);
         giftingWindow.Hide();
         storyRequirementWindow.Hide();
@@ -118,13 +116,7 @@ public sealed class GirlWindow : PanelView
     {
         if (!IsOpen || girl != girlInstance) return;
         gifts.ShowHeld();
-        if (characterPrefabHolder.Object.First<Figure>() is not { } figure) return;
-        figure.Face = "Happy";
-        CancelCalls();
-        After(Joy, () =>
-        {
-            if (figure.IsAlive) figure.Face = "Idle";
-        });
+        Person?.Play("Thanks");
     }
 
     [ObserverMethod]
