@@ -148,6 +148,13 @@ static class FairShots
             Pick(game, 1);
             game.Tap("ballWindow/back");
         }),
+        Lanterns("-again", game =>
+        {
+            var lanterns = CardFlipEventController.Instance.CardFlipEventHolder.CardFlipEventInstance!;
+            lanterns.NewRun();
+            lanterns.ClaimRewards();
+            CardFlipEventController.Instance.OpenCardFlipEventPanel();
+        }),
         Pies("", _ => { }),
         Pies("-store", game => LookAround(game, "CardFlipFreeEventPanel/toStore")),
         Pies("-prizes", game => game.Tap("CardFlipFreeEventPanel/home/chances")),

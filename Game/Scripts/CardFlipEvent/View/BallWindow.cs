@@ -62,7 +62,7 @@ public sealed class BallWindow : RoundWindow
         laterPrizes.Setup(row.PossibleRewardIcons);
         claimPrice.Setup($"{held.ToFormattedString()}/{row.ClaimPrice.StringValue}", CardFlipEvent.CurrencyId);
         runsCount.Object.SetActive(run.CanFreeRun);
-        runsCount.SetLocalize(() => CardFlipEventPanel.FreeRuns(run));
+        runsCount.SetLocalize(() => RoundButton.FreeRuns(row.FreeRuns - run.TotalRuns, row.FreeRuns));
         if (run.CanFreeRun) restartRunPrice.Hide();
         else restartRunPrice.Setup($"{held}/{row.RestartRunPrice.StringValue}", CardFlipEvent.CurrencyId);
     }

@@ -3,7 +3,7 @@ namespace NSCardFlipEvent.View;
 using NSCardFlipEvent.Model;
 using NSCardFlipEvent.Save;
 using NSCopperKettle.Base;
-using NSCopperKettle.Repository;
+using NSCopperKettle.Model;
 using NSCopperKettle.View;
 using NSFairs.View;
 
@@ -15,9 +15,8 @@ public sealed class CardFlipEventPanel : FairPanel
     [Authored] BallWindow ballWindow;
     [Authored] CardFlipEventStore store;
     [Authored] ChancesWindow chancesWindow;
-    [Authored] SceneObject startButton, continueButton, freeInfo;
-    [Authored] Label speech, infoText, freeText, stepsText, stepsPrice;
-    [Authored] ImageText restartPrice;
+    [Authored] RoundButton roundButton;
+    [Authored] Label speech, stepsText, stepsPrice;
     [Authored] TimerTextView time;
     CardFlipEventInstance instance = null!;
 
@@ -25,6 +24,7 @@ public sealed class CardFlipEventPanel : FairPanel
     {
         base.WhenCreated();
         CardFlipEventController.Instance.Attach(this);
+        CurrenciesController.Instance.Attach(this);
     }
 
     [ObserverMethod]
@@ -53,20 +53,17 @@ public sealed class CardFlipEventPanel : FairPanel
     void ShowButton()
     {
         var row = instance.CardFlipEvent;
-        startButton.SetActive(!instance.IsNewRun);
-        continueButton.SetActive(instance.IsNewRun);
         speech.SetLocalize(instance.IsNewRun ? "LanternWaits" : "LanternWelcome");
-        infoText.SetLocalize("FairStep", $"{Math.Min(instance.CurrentStep + 1, row.TotalSteps)}", $"{row.TotalSteps}");
-        freeInfo.SetActive(instance.CanFreeRun);
-        freeText.SetLocalize(() => FreeRuns(instance));
-        if (instance.CanFreeRun) restartPrice.Hide();
-        else restartPrice.Setup($"{row.RestartRunPrice.StringValue}/{Held.ToFormattedString()}", CardFlipEvent.CurrencyId);
+        if (instance.IsNewRun) roundButton.ShowStep(instance.CurrentStep, row.TotalSteps);
+        else if (instance.CanFreeRun) roundButton.ShowFree(row.FreeRuns - instance.TotalRuns, row.FreeRuns);
+        else roundButton.ShowPrice(row.RestartRunPrice, "/");
     }
 
-    static long Held => CurrenciesController.Instance.GetValue(CardFlipEvent.CurrencyId);
-
-    internal static string FreeRuns(CardFlipEventInstance run) =>
-        $"{LocalizationRepository.GetText("Free")} {run.CardFlipEvent.FreeRuns - run.TotalRuns}/{run.CardFlipEvent.FreeRuns}";
+    [ObserverMethod]
+    void OnUpdateCurrency(Currency currency)
+    {
+        if (IsOpen && currency.GetID() == CardFlipEvent.CurrencyId) ShowButton();
+    }
 
     void OnTapStart()
     {

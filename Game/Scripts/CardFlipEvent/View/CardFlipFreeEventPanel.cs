@@ -4,7 +4,6 @@ using NSCardFlipEvent.Model;
 using NSCardFlipEvent.Save;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSFairs.View;
 
@@ -17,9 +16,8 @@ public sealed class CardFlipFreeEventPanel : FairPanel
     [Authored] CardFlipEventFreeStore store;
     [Authored] CardFlipLeaderboard leaderboard;
     [Authored] ChancesWindow chancesWindow;
-    [Authored] SceneObject startButton, continueButton, freeInfo;
-    [Authored] Label speech, infoText, freeText, placeText;
-    [Authored] ImageText restartPrice;
+    [Authored] RoundButton roundButton;
+    [Authored] Label speech, placeText;
     [Authored] TimerTextView time;
     CardFlipFreeEventInstance? instance;
 
@@ -56,24 +54,17 @@ public sealed class CardFlipFreeEventPanel : FairPanel
     void ShowButton(CardFlipFreeEventInstance run)
     {
         var row = run.CardFlipFreeEvent;
-        startButton.SetActive(!run.IsNewRun);
-        continueButton.SetActive(run.IsNewRun);
         speech.SetLocalize(run.IsNewRun ? "PieWaits" : "PieWelcome");
-        infoText.SetLocalize("FairStep", $"{Math.Min(run.CurrentStep + 1, row.TotalSteps)}", $"{row.TotalSteps}");
-        freeInfo.SetActive(run.CanFreeRun);
-        freeText.SetLocalize(() => $"{LocalizationRepository.GetText("Free")} {row.FreeRuns - run.TotalRuns}/{row.FreeRuns}");
-        if (run.CanFreeRun) restartPrice.Hide();
-        else ShowPrice(run, "/");
+        if (run.IsNewRun) roundButton.ShowStep(run.CurrentStep, row.TotalSteps);
+        else if (run.CanFreeRun) roundButton.ShowFree(row.FreeRuns - run.TotalRuns, row.FreeRuns);
+        else roundButton.ShowPrice(row.StartRunPrice, "/");
     }
-
-    void ShowPrice(CardFlipFreeEventInstance run, string between) => restartPrice.Setup(
-        run.CardFlipFreeEvent.StartRunPrice.StringValue + between + CurrenciesController.Instance.GetValue(CardFlipFreeEvent.CurrencyId).ToFormattedString(),
-        CardFlipFreeEvent.CurrencyId);
 
     [ObserverMethod]
     void OnUpdateCurrency(Currency currency)
     {
-        if (instance is { CanFreeRun: false } && currency.GetID() == CardFlipFreeEvent.CurrencyId) ShowPrice(instance, " / ");
+        if (IsOpen && instance is { CanFreeRun: false, IsNewRun: false } run && currency.GetID() == CardFlipFreeEvent.CurrencyId)
+            roundButton.ShowPrice(run.CardFlipFreeEvent.StartRunPrice, " / ");
     }
 
     void OnTapStart()
