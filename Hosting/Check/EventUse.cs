@@ -23,10 +23,11 @@ static class EventUse
         foreach (var handler in methods.OfType<MethodInfo>().Where(m => typeof(IObserver).IsAssignableFrom(m.DeclaringType)))
         {
             var who = $"{handler.DeclaringType!.FullName}.{handler.Name}";
-            var marked = handler.IsDefined(typeof(ObserverMethod));
+            // Who overrides a handler has to mark it again.
+            var marked = handler.IsDefined(typeof(ObserverMethod), inherit: false);
             if (!marked)
             {
-                if (raised.Contains(handler.Name) && handler is { IsPrivate: true, IsStatic: false }) yield return $"{who} has the name of an event and no mark, so it hears nothing";
+                if (raised.Contains(handler.Name) && (handler is { IsPrivate: true, IsStatic: false } || handler.IsDefined(typeof(ObserverMethod), inherit: true))) yield return $"{who} has the name of an event and no mark, so it hears nothing";
                 continue;
             }
             if (handler.IsPublic) yield return $"{who} is public: only other methods can hear events";

@@ -93,6 +93,11 @@ static class EventShots
         Road("-ticket", 380, _ => { }, hasTicket: true),
         Road("-end", 1240, _ => { }, hasTicket: true, taken: 9),
         Road("-arrived", 1500, _ => { }, hasTicket: true, taken: 15),
-        Road("-missions", 380, game => game.Tap("GameEventPanel/missions")),
+        Road("-missions", 380, game =>
+        {
+            foreach (var (task, part) in GameEventController.Instance.GameEventHolder.GameEventInstance!.WeeklyTasks[0].Tasks.Zip([1, 0.5, 0.25]))
+                task.GameTaskInstance!.StepCompletedAction!((int)(task.GameTaskInstance.StepsNeeded * part));
+            game.Tap("GameEventPanel/missions");
+        }),
     ];
 }

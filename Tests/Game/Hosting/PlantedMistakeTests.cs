@@ -48,6 +48,7 @@ public sealed class PlantedMistakeTests : IDisposable
     [InlineData("OnKettle", "expects (Int32, Int32), but gets (String)")]
     [InlineData("OnLid", "has the name of an event and no mark")]
     [InlineData("OnTea", "expects (Int32), but gets (String)")]
+    [InlineData("OnSpout", "no mark")]
     public void An_event_that_nobody_would_hear_is_told(string handler, string told)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly;
@@ -64,11 +65,18 @@ public sealed class PlantedMistakeTests : IDisposable
             NotifyAll("OnLid");
             NotifyAll("OnTea", word);
             NotifyAll("OnCup", word, 3);
+            NotifyAll("OnSpout", 3);
         }
     }
 
-    sealed class Listener : IObserver
+    class Elder : IObserver
     {
+        [ObserverMethod] protected virtual void OnSpout(int drops) => _ = drops;
+    }
+
+    sealed class Listener : Elder
+    {
+        protected override void OnSpout(int drops) => _ = drops;
         [ObserverMethod] internal void OnSpoon() { }
         [ObserverMethod] void OnKettle(int a, int b) => _ = a + b;
         void OnLid() { }
