@@ -4,6 +4,9 @@ using NSCardFlipEvent;
 using NSCardFlipEvent.Save;
 using NSCardFlipEvent.View;
 using NSCopperKettle.Model;
+using NSDiary;
+using NSInventory;
+using NSQuest;
 using NSReward.Model;
 using NSWheelRollEvent;
 using NSWheelRollEvent.Save;
@@ -48,10 +51,18 @@ public abstract class FairGame : IDisposable
         Game.Run(3);
     }
 
-    /// <summary>What the wallet and the shelves hold of some rewards.</summary>
-    protected static Dictionary<string, long> Wallet(IEnumerable<Reward> rewards) =>
-        rewards.OfType<CurrencyReward>().Select(reward => reward.CurrencyId).Distinct().Where(id => id != Energy.Id).ToDictionary(id => id, Held);
+    /// <summary>How much the player has of each prize. Energy has a limit and comes back by itself.</summary>
+    protected static Dictionary<string, long> Owned(IEnumerable<Reward> prizes) =>
+        prizes.Where(prize => prize.GetSpriteId() != Energy.Id).DistinctBy(prize => prize.GetSpriteId()).ToDictionary(prize => prize.GetSpriteId(), Owned);
 
-    protected static Dictionary<string, long> After(Dictionary<string, long> before, IEnumerable<Reward> rewards) => before.ToDictionary(
-        held => held.Key, held => held.Value + rewards.OfType<CurrencyReward>().Where(reward => reward.CurrencyId == held.Key).Sum(reward => (long)reward.GetRewardAmount()));
+    static long Owned(Reward prize) => prize switch
+    {
+        ConsumableReward => InventoryController.Instance.Consumables.GetAllStacks().Find(stack => stack.Item == prize.GetSpriteId())?.Amount ?? 0,
+        GiftReward => DiaryController.Instance.Gifts.GetAllStacks().Find(stack => stack.Item.GetID() == prize.GetSpriteId())?.Amount ?? 0,
+        ShardReward => QuestController.Instance.Quests.QuestHeroes.GetQuestHero(prize.GetSpriteId())?.Shards ?? 0,
+        _ => Held(prize.GetSpriteId()),
+    };
+
+    protected static Dictionary<string, long> With(Dictionary<string, long> before, IEnumerable<Reward> prizes) =>
+        before.ToDictionary(owned => owned.Key, owned => owned.Value + prizes.Where(prize => prize.GetSpriteId() == owned.Key).Sum(prize => (long)prize.GetRewardAmount()));
 }

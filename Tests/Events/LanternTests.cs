@@ -15,7 +15,7 @@ public sealed class LanternTests() : FairGame(Monday)
         FollowGoose();
         Game.Tap("CardFlipEventPanel/startButton");
         var prizes = Prizes;
-        var before = Wallet(prizes);
+        var before = Owned(prizes);
         Pick(1);
         Pick(2);
 
@@ -34,12 +34,12 @@ public sealed class LanternTests() : FairGame(Monday)
         Game.Tap("ballWindow/lightThem");
         Assert.Equal(5, Held(CardFlipEvent.CurrencyId));
         for (var i = 0; i < 5; i++) Pick();
-        Assert.Equal(before, Wallet(prizes));
+        Assert.Equal(before, Owned(prizes));
 
         Game.Tap("claimWindow/claim");
-        Assert.Equal(After(before, prizes), Wallet(prizes));
+        Assert.Equal(With(before, prizes), Owned(prizes));
         CardFlipEventController.Instance.ClaimRewards();
-        Assert.Equal(After(before, prizes), Wallet(prizes));
+        Assert.Equal(With(before, prizes), Owned(prizes));
 
         // Another round costs more than is left: the store opens.
         Game.Tap("CardFlipEventPanel/startButton");

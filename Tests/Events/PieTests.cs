@@ -42,11 +42,11 @@ public sealed class PieTests() : FairGame(Wednesday)
         Assert.False(Pies.HasChest);
         Game.Press(Key.Escape);
         Game.Run(0.5);
-        var before = Wallet(prizes);
+        var before = Owned(prizes);
         Game.Tap("claimWindow/claim");
-        Assert.Equal(After(before, prizes), Wallet(prizes));
+        Assert.Equal(With(before, prizes), Owned(prizes));
         CardFlipEventController.Instance.ClaimFreeRewards();
-        Assert.Equal(After(before, prizes), Wallet(prizes));
+        Assert.Equal(With(before, prizes), Owned(prizes));
         Game.Run(2);
         Game.Until(() => Game.Text("toRanking").Contains("You are number"), "the place");
 
@@ -84,12 +84,12 @@ public sealed class PieTests() : FairGame(Wednesday)
         Game.Tap("CardFlipFreeEventPanel/continueButton");
         Pick();
         List<Reward> prizes = [.. Enumerable.Range(0, Pies!.CurrentStep).Select(Pies.GetReward)];
-        var before = Wallet(prizes);
+        var before = Owned(prizes);
         Game.Tap(prizes.Count > 0 ? "payOption/stopWithPrizes" : "payOption/stopWithoutPrizes");
         Game.Tap("YesNoWindow/yes");
         Game.Run(0.5);
         if (prizes.Count > 0) Game.Tap("claimWindow/claim");
-        Assert.Equal(After(before, prizes), Wallet(prizes));
+        Assert.Equal(With(before, prizes), Owned(prizes));
         Assert.False(Pies.IsNewRun);
         Assert.True(Game.IsShown("CardFlipFreeEventPanel/startButton"));
         Game.Run(1);

@@ -1,5 +1,6 @@
 namespace CopperKettle.Tests.Events;
 
+using System.Text.Json;
 using NSReward.Model;
 using NSWheelRollEvent;
 using NSWheelRollEvent.Model;
@@ -53,15 +54,26 @@ public sealed class WheelTests() : FairGame(Friday)
     }
 
     [Fact]
+    public void Whatever_is_won_is_in_the_shop_at_once()
+    {
+        var results = Wheel!.Roll(40);
+        List<Reward> prizes = [.. results.Select(result => result.RewardInstance!)];
+        var before = Owned(prizes);
+        Wheel.ClaimRewards(results);
+        Assert.Equal(With(before, prizes), Owned(prizes));
+        Assert.Equal(Held(WheelRollEvent.ShopCurrencyId), Wheel.TotalCollected);
+        Game.Run(3);
+    }
+
+    [Fact]
     public void What_the_next_turns_bring_is_known_before()
     {
-        var first = Roll(3);
+        Game.Run(1);
+        var saved = JsonSerializer.Deserialize<JsonElement>(Json.Write(Wheel!)).GetProperty("rewards").EnumerateArray().Select(row => row.GetProperty("value").GetString()).ToArray();
+        Assert.Equal(saved[..3], Roll(3));
         Game.CloseAndPlayOn();
         Game.OpenShop();
-        var next = Roll(8);
-        Assert.Equal(11, first.Count + next.Count);
-        Game.CloseAndPlayOn();
-        Game.OpenShop();
+        Assert.Equal(saved[3..], Roll(8));
         Assert.Single(Roll(1));
         Game.Run(2);
     }
