@@ -59,6 +59,11 @@ static class ChatShots
             Answer(game, 3);
             game.Tap("ChatPanel/refill");
         }),
+        In("chat-full", isKnown: true, game =>
+        {
+            game.Run(8);
+            game.Tap("ChatPanel/refill");
+        }),
         In("chat-missing", isKnown: true, game =>
         {
             ChatController.Instance.ChatHolder.TakeEnergy(10);

@@ -9,7 +9,8 @@ using NSCopperKettle.View;
 /// <summary>Letters come by themselves; crystals bring all of them at once.</summary>
 public sealed class RefillEnergy : UIView
 {
-    [Authored] Label energyText, fullRecoverText;
+    [Authored] Label energyText, fullRecoverText, fillText;
+    [Authored] SceneObject wait;
     [Authored] CurrencyView crystalPriceView;
     Crystal crystalPrice = Crystal.ValueOf(0);
 
@@ -20,10 +21,14 @@ public sealed class RefillEnergy : UIView
         base.Show();
         var system = ChatSystemRepository.Instance.ChatSystem;
         var missing = system.MaxChatEnergy - ChatController.Instance.ChatHolder.Energy;
-        energyText.SetLocalize(() => LocalizationRepository.GetText("tapevent_energy_buy1", $"{missing} {ChatController.Letters(missing)}"));
+        if (missing == 0) energyText.SetLocalize("ChatFull");
+        else energyText.SetLocalize(() => LocalizationRepository.GetText("tapevent_energy_buy1", $"{missing} {ChatController.Letters(missing)}"));
         fullRecoverText.SetLocalizeStaticTime(TimeSpan.FromSeconds(missing * system.EnergyPerSeconds));
         crystalPrice = Crystal.ValueOf(missing * system.EnergyCrystalPrice.Value);
         crystalPriceView.SetupMissingColor(crystalPrice);
+        crystalPriceView.Object.SetActive(missing > 0);
+        wait.SetActive(missing > 0);
+        fillText.SetLocalize(missing > 0 ? "ChatFill" : "GotIt");
     }
 
     [ObserverMethod] void OnRefillChatEnergy() => Hide();
