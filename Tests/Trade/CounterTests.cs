@@ -35,7 +35,6 @@ public sealed class CounterTests
         game.Run(0.5);
         game.Tap(Scenes.All<ItemViewActive>().First(card => card.Object.Active).Object);
         game.Run(1);
-        game.Press(Key.Escape);
         game.Until(() => Scenes.All<CraftedItemView>().Any(craft => craft.IsCompleted), "the sword");
         game.Tap(Scenes.All<CraftedItemView>().First().Object);
         Assert.Equal([sword], RackController.Instance.Racks.ItemsOnRacks);
