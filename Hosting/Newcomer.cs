@@ -86,7 +86,8 @@ public sealed class Newcomer(HeadlessGame game)
     /// <summary>What a window proposes; if nothing, it is closed.</summary>
     string? Answer(SceneObject window)
     {
-        var buttons = window.All<Button>(includeInactive: false).Where(button => button.CanUse).ToArray();
+        // An account can wait.
+        var buttons = window.All<Button>(includeInactive: false).Where(button => button.CanUse && button.Object.Name is not ("linkAccountButton" or "logoutButton")).ToArray();
         return (buttons.FirstOrDefault(button => button.Look?.IsMain == true) ?? buttons.FirstOrDefault()) is { } answer
             ? Press(answer.Object, $"presses {answer.Object.Name} in {window.Name}") : null;
     }
