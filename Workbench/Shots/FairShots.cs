@@ -213,6 +213,11 @@ static class FairShots
         Wheel("-ranking", game => game.Tap("WheelRollEventPanel/toRanking")),
         Wheel("-store", game => LookAround(game, "WheelRollEventPanel/toStore")),
         Wheel("-chances", game => game.Tap("WheelRollEventPanel/FairTool")),
+        Pies("-collect-many", game =>
+        {
+            BakeTo(game, 12);
+            game.Press(Key.Escape);
+        }),
         Pies("-chest", game =>
         {
             BakeTo(game, 11);

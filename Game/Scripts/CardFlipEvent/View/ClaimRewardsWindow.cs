@@ -18,7 +18,7 @@ public sealed class ClaimRewardsWindow : UIView
     public void ShowAndResetRewardsSlots()
     {
         Show();
-        characterPrefabHolder.Setup(host);
+        characterPrefabHolder.Setup(host, () => characterPrefabHolder.Object.First<Figure>()!.Face = "Happy");
         (tally ??= new PrizeTally(prize)).Clear();
     }
 
