@@ -6,6 +6,8 @@ using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
 using NSCraft;
+using NSDailyLogin;
+using NSNews;
 using NSTutorial.Model;
 
 /// <summary>Players who are further than a new one, made by the game itself: "new", "taught" (what the first day teaches), "rich" and "late".</summary>
@@ -28,6 +30,7 @@ public static class Profiles
         using var game = HeadlessGame.Start(date: date).OpenShop(language);
         Teach(Profile.Instance.ProfileData!);
         if (name != "taught") Enrich(isLate: name == "late");
+        ReadMorningPost();
         game.Run(0.5);
         return Json.Write(Profile.Instance.ProfileData!);
     }
@@ -42,6 +45,15 @@ public static class Profiles
         profile.TownOrderHolder.TutorialCompleted();
         foreach (var blueprint in BlueprintRepository.Instance.GetAll(row => row.id is "Sword_1_1" or "Armor_1_1")) profile.Craft.AddNewBlueprintHolder(blueprint);
         foreach (var heroine in (string[])["Colette", "Emma", "Blair", "Virid"]) Furniture_07_BuyRack.GrantTutorialHero(heroine);
+    }
+
+    /// <summary>Today's news and gift open by themselves; these players have had them.</summary>
+    static void ReadMorningPost()
+    {
+        NewsController.Instance.Reinstance();
+        foreach (var news in NewsController.Instance.NewsHolder.News) news.NewsSeen();
+        var gifts = DailyLoginRewardsController.Instance.DailyLoginRewardsHolder;
+        if (DailyLoginRewardsRepository.Instance.GetActiveDailyRewards() is { } calendar) gifts.ClaimDailyLoginReward(calendar, calendar.Rewards[0]);
     }
 
     static void Enrich(bool isLate)

@@ -48,6 +48,19 @@ static class TaskShots
             NSAchievement.AchievementController.Instance.AddToStat(NSAchievement.Model.AchievementStat.ItemsSold, 400);
             game.Run(1.5);
         }),
+        new("news", News),
+        new("news-item", game =>
+        {
+            News(game);
+            game.Tap("NewsPanel/News Stall_2035_05");
+            game.Run(1);
+        }),
+        new("gift-calendar", game =>
+        {
+            game.OpenShop();
+            game.Tap("PlayColumn/gifts");
+            game.Run(1);
+        }),
         new("season-pass", Season(500, _ => { })),
         new("season-pass-golden", Season(100_000, _ => NSSeasonPass.SeasonPassController.Instance.BuySeasonPass())),
         new("season-pass-levels", Season(500, game =>
@@ -57,6 +70,14 @@ static class TaskShots
             game.Tap("SeasonPassPanel/plusButton");
         })),
     ];
+
+    static void News(HeadlessGame game)
+    {
+        game.OpenShop();
+        game.Tap("TopMenu/menu");
+        game.Tap("MainMenu/news");
+        game.Run(1.5);
+    }
 
     static Action<HeadlessGame> Season(int leaves, Action<HeadlessGame> then) => game =>
     {

@@ -8,5 +8,6 @@ static class DailyLoginRewardsFeature
     {
         Tables = [typeof(DailyLoginRewardsRepository)],
         Controllers = [typeof(DailyLoginRewardsController)],
+        Views = [(ScreenLayer.Popups, "DailyLoginRewardsPanel")],
     };
 }

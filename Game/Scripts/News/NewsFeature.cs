@@ -8,5 +8,6 @@ static class NewsFeature
     {
         Tables = [typeof(NewsRepository)],
         Controllers = [typeof(NewsController)],
+        Views = [(ScreenLayer.Windows, "NewsPanel")],
     };
 }

@@ -17,7 +17,8 @@ public sealed class DailyLoginRewardModel : StartEndDateModel
 
     public List<Reward> Rewards => Build(rewards);
     public List<Reward> PremiumRewards => Build(premiumRewards);
-    public bool HasPremiumTrack => premiumRewards.Length > 0;
+    public bool HasPremiumTrack => premiumRewards.Length > 0 && !string.IsNullOrEmpty(premiumOfferId);
+    public bool HasEnded => AvailableUntilDate <= TimeSpan.Zero;
     public bool HasGirlPreview => !string.IsNullOrEmpty(girlPreviewPrefab);
     public bool HasGirlPreviewScale => girlPreviewScale > 0;
     public Offer? PremiumOffer => string.IsNullOrEmpty(premiumOfferId) ? null : OfferRepository.Instance.GetByID(premiumOfferId);

@@ -1,5 +1,6 @@
 namespace NSDailyLogin.Save;
 
+using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSReward.Model;
 
@@ -10,24 +11,100 @@ public sealed class DailyLoginRewardsHolder
     [Saved] string claimedTodayEventId = "";
     [Saved] List<KeyIntPair> collectedRewards = [], collectedPremiumRewards = [];
     [Saved] List<string> premiumPurchasedModels = [], finalizedModels = [];
+    [NotSaved] Timer? timer;
+
+    static DailyLoginRewardsController Calendars => DailyLoginRewardsController.Instance;
+    static DailyLoginRewardsRepository Table => DailyLoginRewardsRepository.Instance;
 
     public int GetCurrentIndex(DailyLoginRewardModel calendar) => IndexIn(collectedRewards, calendar);
     public int GetPremiumCurrentIndex(DailyLoginRewardModel calendar) => IndexIn(collectedPremiumRewards, calendar);
     public bool IsCompleted(DailyLoginRewardModel calendar) => GetCurrentIndex(calendar) >= calendar.rewards.Length;
     public bool IsClaimedToday(DailyLoginRewardModel calendar) => claimedToday && claimedTodayEventId == calendar.GetID();
     public bool IsPremiumPurchased(DailyLoginRewardModel calendar) => premiumPurchasedModels.Contains(calendar.GetID());
+    public bool IsFinalized(DailyLoginRewardModel calendar) => finalizedModels.Contains(calendar.GetID());
+    public bool CanClaimFree(DailyLoginRewardModel calendar) => !IsCompleted(calendar) && !IsClaimedToday(calendar) && !IsFinalized(calendar);
 
-    public void ClaimDailyLoginReward(DailyLoginRewardModel calendar, Reward reward) { }
-    public void AdvancePremiumIndex(DailyLoginRewardModel calendar) { }
-    public void NewDayStarted() => claimedToday = false;
-    public void Reinstance(bool triggerPopup) { }
-    public List<Reward> BuyPremium(DailyLoginRewardModel calendar) => [];
+    /// <summary>Up to the day that is reached; today's comes before its free gift.</summary>
+    public bool CanClaimPremium(DailyLoginRewardModel calendar)
+    {
+        var (next, day) = (GetPremiumCurrentIndex(calendar), GetCurrentIndex(calendar));
+        return IsPremiumPurchased(calendar) && !IsFinalized(calendar) && next < calendar.premiumRewards.Length
+            && (next < day || (next == day && CanClaimFree(calendar)));
+    }
+
+    public void ClaimDailyLoginReward(DailyLoginRewardModel calendar, Reward reward)
+    {
+        AdvanceFreeIndex(calendar);
+        (claimedToday, claimedTodayEventId) = (true, calendar.GetID());
+    }
+
+    public void AdvanceFreeIndex(DailyLoginRewardModel calendar) => Advance(collectedRewards, calendar);
+    public void AdvancePremiumIndex(DailyLoginRewardModel calendar) => Advance(collectedPremiumRewards, calendar);
+    public void NewDayStarted() => (claimedToday, claimedTodayEventId) = (false, "");
+
+    /// <summary>After a start, at a new day, and when a calendar begins or ends.</summary>
+    public void Reinstance(bool triggerPopup)
+    {
+        timer?.Cancel();
+        collectedRewards.RemoveAll(pair => IsGone(pair.GetID()));
+        collectedPremiumRewards.RemoveAll(pair => IsGone(pair.GetID()));
+        premiumPurchasedModels.RemoveAll(IsGone);
+        finalizedModels.RemoveAll(IsGone);
+        foreach (var ended in Table.GetAll(row => row.HasEnded && !IsFinalized(row) && (GetCurrentIndex(row) > 0 || IsPremiumPurchased(row)))) Calendars.FinalizeEvent(ended);
+
+        if (Table.GetActiveDailyRewards() is { } calendar)
+        {
+            Calendars.DailyLoginRewardsActivated(calendar);
+            if (triggerPopup && !IsCompleted(calendar)) Calendars.DailyLoginRewardReady(calendar);
+            ReinstanceAt(calendar.EndDate);
+            return;
+        }
+        Calendars.DailyLoginRewardsDeactivated();
+        if (Table.GetAll(row => row.StartDate > TimerController.Instance.DateTimeNow).MinBy(row => row.StartDate) is { } next) ReinstanceAt(next.StartDate);
+    }
+
+    void ReinstanceAt(DateTime date)
+    {
+        timer = Timer.At(date);
+        timer.Task!.Then(() => Reinstance(true));
+    }
+
+    static bool IsGone(string id) => Table.GetByID(id) == null;
+
+    public List<Reward> BuyPremium(DailyLoginRewardModel calendar)
+    {
+        premiumPurchasedModels.AddUnique(calendar.GetID());
+        return calendar.HasEnded ? GrantUnclaimedPremiumRewards(calendar) : [];
+    }
+
+    /// <summary>What was earned in an ended calendar and not taken; once.</summary>
     public List<Reward> FinalizeEvent(DailyLoginRewardModel calendar)
     {
-        finalizedModels.AddUnique(calendar.GetID());
-        return [];
+        if (IsFinalized(calendar)) return [];
+        List<Reward> left = [];
+        if (CanClaimFree(calendar))
+        {
+            left.Add(calendar.Rewards[GetCurrentIndex(calendar)]);
+            AdvanceFreeIndex(calendar);
+        }
+        finalizedModels.Add(calendar.GetID());
+        return [.. left, .. GrantUnclaimedPremiumRewards(calendar)];
+    }
+
+    public List<Reward> GrantUnclaimedPremiumRewards(DailyLoginRewardModel calendar)
+    {
+        if (!IsPremiumPurchased(calendar)) return [];
+        var (from, to) = (GetPremiumCurrentIndex(calendar), Math.Min(GetCurrentIndex(calendar), calendar.premiumRewards.Length));
+        for (var i = from; i < to; i++) AdvancePremiumIndex(calendar);
+        return from < to ? calendar.PremiumRewards[from..to] : [];
     }
 
     static int IndexIn(List<KeyIntPair> collected, DailyLoginRewardModel calendar) =>
         collected.Find(c => c.id == calendar.GetID())?.value ?? 0;
+
+    static void Advance(List<KeyIntPair> collected, DailyLoginRewardModel calendar)
+    {
+        if (collected.Find(c => c.id == calendar.GetID()) is { } pair) pair.value++;
+        else collected.Add(new(calendar.GetID(), 1));
+    }
 }

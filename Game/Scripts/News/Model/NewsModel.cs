@@ -4,7 +4,7 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSReward.Model;
 
-/// <summary>A piece of news, known by its title. Without dates it stays until the table loses it.</summary>
+/// <summary>A piece of news, known by its title. Without a first day it is there at once, and counts down to its end.</summary>
 public sealed class NewsModel : Model
 {
     [TextKey] public string title = "", infoText = "";
@@ -12,8 +12,9 @@ public sealed class NewsModel : Model
     [KindOf<Reward>] public List<KeyStringPair> rewards = [];
 
     public override string GetID() => title;
-    public bool IsTimerNews => !string.IsNullOrEmpty(startDate) && !string.IsNullOrEmpty(endDate);
-    public bool Active => !IsTimerNews || (StartDate <= Now && EndDate > Now);
+    public bool IsTimerNews => string.IsNullOrEmpty(startDate);
+    public bool Active => (IsTimerNews || StartDate <= Now) && EndDate > Now;
+    public bool IsUpcoming => !IsTimerNews && StartDate > Now;
     public DateTime StartDate => StartEndDateModel.ParseUtc(startDate);
     public DateTime EndDate => StartEndDateModel.ParseUtc(endDate);
     public TimeSpan AvailableUntilDate => EndDate - Now;

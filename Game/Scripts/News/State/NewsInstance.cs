@@ -17,9 +17,13 @@ public sealed class NewsInstance : Model
     public NewsModel NewsModel => NewsRepository.Instance.GetByID(id)!;
     public bool Seen => seen;
     public bool Claimed => claimed;
-    public Timer? Timer { get; private set; }
+    [field: NotSaved] public Timer? Timer { get; private set; }
 
     public void NewsSeen() => seen = true;
     public void ClaimRewards() => claimed = true;
-    public void Reinstance() { }
+    public void Reinstance()
+    {
+        Timer = Timer.For(NewsModel.AvailableUntilDate);
+        Timer.Task!.Then(() => NewsController.Instance.NewsEnded(this));
+    }
 }

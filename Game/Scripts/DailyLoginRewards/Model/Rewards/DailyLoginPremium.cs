@@ -5,6 +5,8 @@ using NSDailyLogin;
 /// <summary>The premium track of the login calendar that runs now, else of the last one reached.</summary>
 public sealed class DailyLoginPremium(string args) : Reward(args)
 {
+    public override bool CanClaim => DailyLoginRewardsRepository.Instance.GetActiveDailyRewards() != null || DailyLoginRewardsController.Instance.FindPremiumEligibleModel() != null;
+
     public override void ClaimWithoutInfo()
     {
         var calendar = DailyLoginRewardsRepository.Instance.GetActiveDailyRewards();

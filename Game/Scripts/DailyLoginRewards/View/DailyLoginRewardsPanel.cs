@@ -1,0 +1,116 @@
+namespace NSDailyLogin.View;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.View;
+using NSDailyLogin.Save;
+using NSIAP;
+using NSReward.Model;
+
+/// <summary>The gifts of the month, and the golden ones.</summary>
+public sealed class DailyLoginRewardsPanel : PopupView
+{
+    const float MonthHeight = 880, WeekHeight = 790;
+
+    [Authored] Label dateText, premiumPriceText;
+    [Authored] DailyLoginRewardCard freeRewardCard, premiumRewardCard;
+    [Authored] SceneObject buyPremiumButton, premiumTrack, premiumLock;
+    [Authored] RectTransform window;
+    [Authored] CharacterPrefabHolder characterPrefabHolder;
+    readonly List<DailyLoginRewardCard> freeRewardCards = [], premiumRewardCards = [];
+    DailyLoginRewardModel? currentModel;
+
+    static DailyLoginRewardsController Calendars => DailyLoginRewardsController.Instance;
+    static DailyLoginRewardsHolder Holder => Calendars.DailyLoginRewardsHolder;
+
+    protected override void WhenCreated() => Calendars.Attach(this);
+
+    [ObserverMethod] void OnOpenDailyLoginRewardsPanel(DailyLoginRewardModel calendar) => Open(() => Setup(calendar));
+
+    [ObserverMethod]
+    void OnDailyLoginRewardReady(DailyLoginRewardModel calendar)
+    {
+        if (Holder.IsClaimedToday(calendar)) Calendars.DailyLoginPopupClosed();
+        else if (IsOpen) Setup(calendar);
+        else OnOpenDailyLoginRewardsPanel(calendar);
+    }
+
+    [ObserverMethod] void OnBuyPremiumDailyLogin(DailyLoginRewardModel calendar) => Refresh();
+    [ObserverMethod] void OnDailyLoginRewardClaimed(DailyLoginRewardModel calendar) => Refresh();
+    [ObserverMethod] void OnDailyLoginRewardsDeactivated() => Refresh();
+
+    void Setup(DailyLoginRewardModel calendar)
+    {
+        currentModel = calendar;
+        dateText.Text = $"{calendar.StartDate:d} - {calendar.EndDate.AddDays(-1):d}";
+        window.SizeDelta = window.SizeDelta with { Y = calendar.HasPremiumTrack ? WeekHeight : MonthHeight };
+        if (calendar.HasGirlPreview) characterPrefabHolder.Setup(calendar.girlPreviewPrefab, () =>
+        {
+            if (Holder.CanClaimFree(calendar) && characterPrefabHolder.Object.First<Figure>() is { } figure) figure.Face = "Happy";
+        });
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        if (!IsOpen || currentModel is not { } calendar) return;
+        Fill(freeRewardCard, freeRewardCards, calendar.Rewards.Index(), (card, day) => card.Setup(
+            day.Item, day.Index + 1, StateOf(day.Index, Holder.GetCurrentIndex(calendar), Holder.CanClaimFree(calendar)), Calendars.ClaimDailyLoginReward, calendar));
+        var isBought = Holder.IsPremiumPurchased(calendar);
+        premiumTrack.SetActive(calendar.HasPremiumTrack);
+        Fill(premiumRewardCard, premiumRewardCards, calendar.PremiumRewards.Index(), (card, day) => card.Setup(
+            day.Item, 0, isBought ? StateOf(day.Index, Holder.GetPremiumCurrentIndex(calendar), Holder.CanClaimPremium(calendar)) : GiftState.Locked,
+            Calendars.ClaimPremiumDailyLoginReward, calendar));
+        premiumLock.SetActive(!isBought);
+        buyPremiumButton.SetActive(calendar.HasPremiumTrack && !isBought);
+        if (calendar.PremiumOffer is { } offer) premiumPriceText.Text = offer.LocalizedPrice;
+    }
+
+    static GiftState StateOf(int day, int next, bool canClaim) => day < next ? GiftState.Claimed : day == next && canClaim ? GiftState.Ready : GiftState.Ahead;
+
+    void OnTapBuyPremium()
+    {
+        if (currentModel is not { HasPremiumTrack: true } calendar) return;
+        if (calendar.PremiumOffer is { } offer) IAPController.Instance.StartBuyOffer(offer);
+        else Log.Error($"[DailyLoginRewards] Premium offer '{calendar.premiumOfferId}' not found in OfferRepository.");
+    }
+
+    protected override void OnTapClose()
+    {
+        base.OnTapClose();
+        Calendars.DailyLoginPopupClosed();
+    }
+}
+
+public enum GiftState { Ahead, Ready, Claimed, Locked }
+
+/// <summary>The gift of a day.</summary>
+public sealed class DailyLoginRewardCard : UIView
+{
+    const float Faded = 0.5f;
+
+    [Authored] ImageText imageText;
+    [Authored] SceneObject checkMark, readyToClaim, claimButton, past;
+    [Authored] OpacityGroup canvasGroup;
+    [Authored] Label dayLabel;
+    Action claim = () => { };
+
+    public void Setup(Reward reward, int day, GiftState state, Action<DailyLoginRewardModel, Reward> claimWith, DailyLoginRewardModel calendar)
+    {
+        Object.Name = day > 0 ? $"Day{day}" : "Golden";
+        imageText.Setup($"{reward.GetRewardAmount()}", reward.GetSpriteId());
+        dayLabel.Object.SetActive(day > 0);
+        dayLabel.SetLocalize("DayNumber", $"{day}");
+        checkMark.SetActive(state == GiftState.Claimed);
+        past.SetActive(state == GiftState.Claimed);
+        readyToClaim.SetActive(state == GiftState.Ready);
+        claimButton.SetActive(state == GiftState.Ready);
+        canvasGroup.Alpha = state is GiftState.Claimed or GiftState.Locked ? Faded : 1;
+        claim = () => claimWith(calendar, reward);
+    }
+
+    void OnTapClaim()
+    {
+        SoundController.Instance.PlaySound("DailyGift");
+        claim();
+    }
+}

@@ -1,0 +1,47 @@
+namespace NSNews.View;
+
+using NSCopperKettle.Base;
+using NSCopperKettle.View;
+using NSNews.Save;
+
+/// <summary>A picture with its title.</summary>
+public sealed class NewsCard : UIView
+{
+    [Authored] RawImage rawImage;
+    [Authored] Label titleText;
+    [Authored] NewsDates dates;
+    [Authored] SceneObject notification;
+    NewsInstance news = null!;
+
+    public void Setup(NewsInstance news)
+    {
+        this.news = news;
+        Object.Name = news.GetID();
+        rawImage.LoadTexture(news.NewsModel.imageUrl);
+        titleText.SetLocalize(news.GetID());
+        dates.Setup(news);
+        notification.SetActive(!news.Seen);
+    }
+
+    void OnTap() => NewsController.Instance.ShowNewsInfo(news, rawImage.Texture);
+}
+
+/// <summary>How long it is news: a clock for what ends, else its days.</summary>
+public sealed class NewsDates : UIView
+{
+    [Authored] SceneObject clock;
+    [Authored] Label text;
+    NewsInstance? news;
+
+    public void Setup(NewsInstance news)
+    {
+        this.news = news;
+        clock.SetActive(news.NewsModel.IsTimerNews);
+        if (!news.NewsModel.IsTimerNews) text.Text = $"{news.NewsModel.StartDate:d} - {news.NewsModel.EndDate.AddSeconds(-1):d}";
+    }
+
+    protected override void EachFrame()
+    {
+        if (clock.ActiveSelf && news?.Timer is { } timer) text.SetLocalize(timer.Remaining);
+    }
+}

@@ -1,0 +1,66 @@
+namespace NSNews.View;
+
+using NSCopperKettle.Base;
+using NSNews.Save;
+
+/// <summary>All news as cards. At the start of a game it comes by itself, and counts as read when it is closed.</summary>
+public sealed class NewsPanel : PanelView
+{
+    [Authored] NewsCard newsCard;
+    [Authored] NewsWindow newsWindow;
+    readonly List<NewsCard> newsCards = [];
+    bool autoPopupActive;
+
+    static NewsController Town => NewsController.Instance;
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        Town.Attach(this);
+    }
+
+    [ObserverMethod] void OnOpenNews() => OpenNewsContent();
+
+    [ObserverMethod]
+    void OnOpenNewsAutoPopup()
+    {
+        autoPopupActive = true;
+        OpenNewsContent();
+    }
+
+    void OpenNewsContent()
+    {
+        Open();
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        if (IsOpen) Fill(newsCard, newsCards, Town.NewsHolder.News, (card, news) => card.Setup(news));
+    }
+
+    [ObserverMethod] void OnNewsAdded(NewsInstance news) => Refresh();
+    [ObserverMethod] void OnNewsEnded(NewsInstance news) => Refresh();
+
+    [ObserverMethod]
+    void OnShowNewsInfo(NewsInstance news, Texture? texture)
+    {
+        newsWindow.Setup(news, texture);
+        Refresh();
+    }
+
+    protected override void OnShowMainScreen() => OnTapClose();
+
+    protected override void OnTapClose()
+    {
+        if (!IsOpen) return;
+        newsWindow.Hide();
+        Close();
+        if (!autoPopupActive) return;
+        autoPopupActive = false;
+        // Somebody who looked at the cards has seen them.
+        foreach (var news in Town.NewsHolder.News) news.NewsSeen();
+        PopupController.Instance.ClosePopupWindow(this);
+        Town.NewsPopupClosed();
+    }
+}
