@@ -30,7 +30,7 @@ public static class Profiles
         using var game = HeadlessGame.Start(date: date).OpenShop(language);
         Teach(Profile.Instance.ProfileData!);
         if (name != "taught") Enrich(isLate: name == "late");
-        ReadMorningPost();
+        ReadMorningPost(Profile.Instance.ProfileData!);
         game.Run(0.5);
         return Json.Write(Profile.Instance.ProfileData!);
     }
@@ -48,9 +48,11 @@ public static class Profiles
     }
 
     /// <summary>Today's news and gift open by themselves; these players have had them.</summary>
-    static void ReadMorningPost()
+    static void ReadMorningPost(ProfileData profile)
     {
         NewsController.Instance.Reinstance();
+        profile.PreregistrationHolder.Claim();
+        profile.PreregistrationHolder.ClaimActivation("Opening Party");
         foreach (var news in NewsController.Instance.NewsHolder.News) news.NewsSeen();
         var gifts = DailyLoginRewardsController.Instance.DailyLoginRewardsHolder;
         if (DailyLoginRewardsRepository.Instance.GetActiveDailyRewards() is { } calendar) gifts.ClaimDailyLoginReward(calendar, calendar.Rewards[0]);

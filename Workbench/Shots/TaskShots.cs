@@ -48,6 +48,15 @@ static class TaskShots
             NSAchievement.AchievementController.Instance.AddToStat(NSAchievement.Model.AchievementStat.ItemsSold, 400);
             game.Run(1.5);
         }),
+        new("gift-code", game =>
+        {
+            game.OpenShop();
+            game.Tap("TopMenu/menu");
+            game.Tap("MainMenu/giftCode/button");
+            game.Type("KETLE");
+            game.Tap("CodeRewardPanel/Button");
+            game.Run(1);
+        }),
         new("news", News),
         new("news-item", game =>
         {

@@ -8,5 +8,6 @@ static class CodeRewardFeature
     {
         Tables = [typeof(CodeRewardRepository)],
         Controllers = [typeof(CodeRewardController)],
+        Views = [(ScreenLayer.Windows, "CodeRewardPanel")],
     };
 }

@@ -3,10 +3,35 @@ namespace NSCodeReward;
 using NSCodeReward.Save;
 using NSCopperKettle.Base;
 using NSCopperKettle.Save;
+using NSCopperKettle.View;
 
+/// <summary>Codes that are told in the news and over the counter; each pays once.</summary>
 public sealed class CodeRewardController : MonoController<CodeRewardController>
 {
+    const float NoteSeconds = 2;
+
     public CodeRewardHolder CodeRewardHolder => Profile.Instance.ProfileData!.CodeRewardHolder;
 
-    public void SubmitCode(string code) { }
+    public void OpenCodeReward() => NotifyAll("OnOpenCodeReward");
+
+    /// <summary>Exactly as it was typed: capitals and spaces count.</summary>
+    public void SubmitCode(string code)
+    {
+        var row = CodeRewardRepository.Instance.GetByID(code);
+        if (row == null) Refuse("CodeWronge");
+        else if (!row.Active) Refuse("CodeExpired");
+        else if (CodeRewardHolder.IsCodeClaimed(code)) Refuse("CodeClaimed");
+        else
+        {
+            CodeRewardHolder.CodeClaimed(row);
+            foreach (var reward in row.Rewards) reward.Claim();
+            NotifyAll("OnCodeClaimed", row);
+        }
+    }
+
+    static void Refuse(string key)
+    {
+        SoundController.Instance.PlaySound("NotEnough");
+        InfoText.Instance.ShowInfoLocalizedText(key, NoteSeconds);
+    }
 }

@@ -11,6 +11,8 @@ public sealed class DailyLoginRewardsHolder
     [Saved] string claimedTodayEventId = "";
     [Saved] List<KeyIntPair> collectedRewards = [], collectedPremiumRewards = [];
     [Saved] List<string> premiumPurchasedModels = [], finalizedModels = [];
+    /// <summary>Days since 1970: a clock that is turned back and forth brings no second gift.</summary>
+    [Saved] int claimedDay;
     [NotSaved] Timer? timer;
 
     static DailyLoginRewardsController Calendars => DailyLoginRewardsController.Instance;
@@ -19,7 +21,8 @@ public sealed class DailyLoginRewardsHolder
     public int GetCurrentIndex(DailyLoginRewardModel calendar) => IndexIn(collectedRewards, calendar);
     public int GetPremiumCurrentIndex(DailyLoginRewardModel calendar) => IndexIn(collectedPremiumRewards, calendar);
     public bool IsCompleted(DailyLoginRewardModel calendar) => GetCurrentIndex(calendar) >= calendar.rewards.Length;
-    public bool IsClaimedToday(DailyLoginRewardModel calendar) => claimedToday && claimedTodayEventId == calendar.GetID();
+    public bool IsClaimedToday(DailyLoginRewardModel calendar) => claimedToday && claimedTodayEventId == calendar.GetID() || claimedDay - Today is 0 or 1;
+    static int Today => (int)(TimerController.Instance.DateTimeNow - DateTime.UnixEpoch).TotalDays;
     public bool IsPremiumPurchased(DailyLoginRewardModel calendar) => premiumPurchasedModels.Contains(calendar.GetID());
     public bool IsFinalized(DailyLoginRewardModel calendar) => finalizedModels.Contains(calendar.GetID());
     public bool CanClaimFree(DailyLoginRewardModel calendar) => !IsCompleted(calendar) && !IsClaimedToday(calendar) && !IsFinalized(calendar);
@@ -35,7 +38,7 @@ public sealed class DailyLoginRewardsHolder
     public void ClaimDailyLoginReward(DailyLoginRewardModel calendar, Reward reward)
     {
         AdvanceFreeIndex(calendar);
-        (claimedToday, claimedTodayEventId) = (true, calendar.GetID());
+        (claimedToday, claimedTodayEventId, claimedDay) = (true, calendar.GetID(), Today);
     }
 
     public void AdvanceFreeIndex(DailyLoginRewardModel calendar) => Advance(collectedRewards, calendar);

@@ -13,5 +13,9 @@ public sealed class PreregistrationSystem : Model
 
     public override string GetID() => id;
     public bool CanPlayerClaimRewards(string playerId) => long.TryParse(playerId, out var number) && ids.Contains(number);
-    public void ClaimRewards() { }
+
+    public void ClaimRewards()
+    {
+        foreach (var pair in rewards) Property.CreateInstance<Reward>(pair)!.Claim();
+    }
 }

@@ -45,6 +45,7 @@ public sealed class MainMenu : PanelView
     void OnTapTutorials() => Leave(TutorialController.Instance.OpenTutorialLibrary);
     void OnTapStore() => Leave(() => IAPController.Instance.OpenCrystalOfferWindow(false));
     void OnTapNews() => Leave(NewsController.Instance.OpenNews);
+    void OnTapGiftCode() => NSCodeReward.CodeRewardController.Instance.OpenCodeReward();
 
     void OnTapCommunity()
     {

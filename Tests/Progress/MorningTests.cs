@@ -1,0 +1,74 @@
+namespace CopperKettle.Tests.Progress;
+
+using NSCodeReward;
+using NSDailyLogin;
+using NSDailyLogin.Save;
+using NSNews;
+
+public class MorningTests
+{
+    static DailyLoginRewardsHolder Gifts => DailyLoginRewardsController.Instance.DailyLoginRewardsHolder;
+    static DailyLoginRewardModel Calendar => DailyLoginRewardsRepository.Instance.GetActiveDailyRewards()!;
+
+    [Fact]
+    public void The_next_morning_brings_news_then_a_gift_then_the_shop_is_free()
+    {
+        using var game = HeadlessGame.Start("rich", date: new DateTime(2035, 5, 13, 20, 0, 0)).OpenShop();
+        game.CloseAndPlayOn(TimeSpan.FromHours(12));
+        game.OpenShop();
+        game.Until(() => game.IsShown("NewsPanel/content"), "the news");
+        Assert.False(game.IsShown("DailyLoginRewardsPanel/content"));
+        game.Run(0.5);
+        game.Tap("NewsPanel/content/close");
+        game.Until(() => game.IsShown("DailyLoginRewardsPanel/content"), "the gift");
+        game.Run(0.5);
+        var next = Gifts.GetCurrentIndex(Calendar);
+        game.Tap($"DailyLoginRewardsPanel/Day{next + 1}/claimButton");
+        Assert.Equal((next + 1, true), (Gifts.GetCurrentIndex(Calendar), Gifts.IsClaimedToday(Calendar)));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_clock_that_is_turned_back_and_forth_brings_no_second_gift()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        var taken = Gifts.GetCurrentIndex(Calendar);
+        game.CloseAndPlayOn(TimeSpan.FromHours(-20));
+        game.OpenShop();
+        game.CloseAndPlayOn(TimeSpan.FromHours(20));
+        game.OpenShop();
+        Assert.True(Gifts.IsClaimedToday(Calendar));
+        Assert.Equal(taken, Gifts.GetCurrentIndex(Calendar));
+    }
+
+    [Fact]
+    public void An_ended_calendar_pays_the_day_that_was_open_once()
+    {
+        using var game = HeadlessGame.Start("rich", date: new DateTime(2035, 5, 30, 10, 0, 0)).OpenShop();
+        var calendar = Calendar;
+        game.CloseAndPlayOn(TimeSpan.FromDays(3));
+        game.OpenShop();
+        Assert.True(Gifts.IsFinalized(calendar));
+        Assert.Equal(2, Gifts.GetCurrentIndex(calendar));
+        Assert.Empty(Gifts.FinalizeEvent(calendar));
+    }
+
+    [Theory]
+    [InlineData("kettle", "There is no such code")]
+    [InlineData("KETTLE", "You've already used this code")]
+    public void A_code_pays_once_and_as_it_is_written(string second, string answer)
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        var crystals = CurrenciesController.Instance.GetValue("Crystal");
+        game.Tap("TopMenu/menu");
+        game.Tap("MainMenu/giftCode/button");
+        game.Type("KETTLE");
+        game.Tap("CodeRewardPanel/Button");
+        Assert.Equal(crystals + 10, CurrenciesController.Instance.GetValue("Crystal"));
+        Assert.False(game.IsShown("CodeRewardPanel/content"));
+        CodeRewardController.Instance.SubmitCode(second);
+        game.Run(0.3);
+        Assert.Contains(answer, game.Text());
+        Assert.Equal(crystals + 10, CurrenciesController.Instance.GetValue("Crystal"));
+    }
+}
