@@ -2,12 +2,14 @@ namespace CopperKettle.Hosting;
 
 using CopperKettle.Backend;
 using Hollix;
+using NSChainOffer;
 using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
 using NSCraft;
 using NSDailyLogin;
 using NSNews;
+using NSShopPromotions;
 using NSTutorial.Model;
 
 /// <summary>Players who are further than a new one, made by the game itself: "new", "taught" (what the first day teaches), "rich" and "late".</summary>
@@ -54,6 +56,8 @@ public static class Profiles
         profile.PreregistrationHolder.Claim();
         profile.PreregistrationHolder.ClaimActivation("Opening Party");
         foreach (var news in NewsController.Instance.NewsHolder.News) news.NewsSeen();
+        foreach (var promotion in ShopPromotionsRepository.Instance.GetAll()) profile.ShopPromotionsHolder.DontShowPromotion(promotion.GetID());
+        foreach (var chain in ChainOfferRepository.Instance.GetAll()) profile.ChainOfferHolder.ToggleExcludedForDay(chain.GetID());
         var gifts = DailyLoginRewardsController.Instance.DailyLoginRewardsHolder;
         if (DailyLoginRewardsRepository.Instance.GetActiveDailyRewards() is { } calendar) gifts.ClaimDailyLoginReward(calendar, calendar.Rewards[0]);
     }

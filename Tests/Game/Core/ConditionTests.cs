@@ -108,7 +108,7 @@ public class ConditionTests
     }
 
     [Theory]
-    [InlineData("GoldReward", "250", "currencies", "Gold 250", "Gold")]
+    [InlineData("GoldReward", "250", "currencies achievementHolder", "Gold 250", "Gold")]
     [InlineData("CrystalReward", "7", "currencies", "Crystal 7")]
     [InlineData("CurrencyReward", "ShardDust|5", "currencies", "ShardDust 5", "ShardDust")]
     [InlineData("ConsumableReward", "bandage|2", "consumables", "bandage 2")]

@@ -42,7 +42,7 @@ public class TroubleTests
         Assert.DoesNotContain("LoadingErrorInfo", game.Text(Error));
         Assert.DoesNotContain(game.Complaints, line => line.Contains("secret"));
         faults.Clear();
-        game.Tap(Error + "/Button");
+        game.Tap("LoadingErrorWindow/tryAgain");
         IsAsItWas(game);
     }
 

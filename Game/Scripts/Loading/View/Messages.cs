@@ -9,7 +9,7 @@ public sealed class LoadingErrorWindow : UIView
 {
     [Authored] SceneObject content;
     [Authored] Label titleText, infoText;
-    [Authored] Button retry;
+    [Authored] Button tryAgain;
 
     protected override void WhenCreated() => ServerController.Instance.Attach(this);
     [ObserverMethod] void OnLoadingError() => content.SetActive(true);
@@ -19,7 +19,7 @@ public sealed class LoadingErrorWindow : UIView
     {
         titleText.SetLocalize("NotLoggedIn");
         infoText.SetLocalize("NotLoggedInInfo");
-        retry.Object.All<Label>().First().SetLocalize("Log in");
+        tryAgain.Object.All<Label>().First().SetLocalize("Log in");
     }
 
     void OnTapRetry() => SceneController.Instance.LoadLoadingScene();

@@ -2,12 +2,16 @@ namespace NSNews;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Save;
+using NSCopperKettle.View;
 using NSNews.Save;
+using NSQuillet;
 using NSTutorial;
 
 /// <summary>What happens in town. Unread news open by themselves, first of all that a start has to say.</summary>
 public sealed class NewsController : MonoController<NewsController>
 {
+    const float PatienceSeconds = 1;
+
     /// <summary>First a look at the shop.</summary>
     [Authored] float popupDelaySeconds = 2;
     /// <summary>Whoever has just learned everything wants to sell something before anybody talks again.</summary>
@@ -55,6 +59,12 @@ public sealed class NewsController : MonoController<NewsController>
 
     void ShowNewsPopupIfNeeded()
     {
+        // Nobody wants a newspaper in the middle of a story or a sale.
+        if (!BottomMenu.Instance.Object.Active || QuilletController.Instance.IsPlaying)
+        {
+            After(PatienceSeconds, ShowNewsPopupIfNeeded);
+            return;
+        }
         if (NewsHolder.News.Exists(news => !news.Seen)) PopupController.Instance.ShowPopupWindow(this, OpenNewsAutoPopup);
         else NewsPopupClosed();
     }

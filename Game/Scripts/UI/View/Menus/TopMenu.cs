@@ -27,7 +27,7 @@ public sealed class TopMenu : MonoSingleton<TopMenu>
     /// <summary>Escape in the bare shop: no window wants it, and no bar either, for they hide the other menu.</summary>
     void PressKey(Key key)
     {
-        if (key == Key.Escape && menu.Active && BottomMenu.Instance.Object.Active && Receivers.IsOpen(Receivers.MainUi)) OnTapOpenMainMenu();
+        if (key == Key.Escape && TutorialController.Instance.TutorialHolder.IsFinished && menu.Active && BottomMenu.Instance.Object.Active && Receivers.IsOpen(Receivers.MainUi)) OnTapOpenMainMenu();
     }
 
     void OnTapOpenMainMenu() => UIController.Instance.OpenMainMenu();
