@@ -49,7 +49,7 @@ public sealed class NewsPanel : PanelView
         Refresh();
     }
 
-    protected override void OnShowMainScreen() => OnTapClose();
+    [ObserverMethod] protected override void OnShowMainScreen() => OnTapClose();
 
     protected override void OnTapClose()
     {
