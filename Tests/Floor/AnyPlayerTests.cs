@@ -1,6 +1,10 @@
 namespace CopperKettle.Tests.Floor;
 
 using System.Numerics;
+using NSCopperKettle.Base;
+using NSGacha;
+using NSGacha.Save;
+using NSReward.Model;
 using NSCamera;
 using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;
@@ -64,6 +68,8 @@ public class AnyPlayerTests
         var total = ways.Sum(way => way.Share);
         var last = new Queue<string>();
         var books = new FloorBooks();
+        var wishes = new Wishes();
+        GachaController.Instance.Attach(wishes);
         for (var i = 0; i < 10_000; i++)
         {
             var at = random.Next(total);
@@ -78,7 +84,8 @@ public class AnyPlayerTests
             {
                 FloorBooks.CheckFloor();
                 if (i % 50 == 0) FloorBooks.CheckSaved();
-                books = way.Name == "earn" ? new FloorBooks() : books.CheckPaid();
+                books = way.Name == "earn" || wishes.Made ? new FloorBooks() : books.CheckPaid();
+                wishes.Made = false;
                 Assert.True(game.Complaints.Count == 0, string.Join("\n", game.Complaints));
             }
             catch (Exception e)
@@ -164,5 +171,12 @@ public class AnyPlayerTests
             case 6 when levelled is { IsMaxLevel: false }: Objects.InstantUpgrade(levelled); break;
             case 7: ExpansionController.Instance.ShowExpansionPanel(); break;
         }
+    }
+
+    /// <summary>Whoever presses anything makes a wish some day. It isn't furniture.</summary>
+    sealed class Wishes : IObserver
+    {
+        public bool Made;
+        [ObserverMethod] void OnBuyGachaRoll(List<Reward> rewards, BannerInstance banner, Currency price, int amount) => Made = true;
     }
 }
