@@ -62,4 +62,25 @@ public class SeasonTests
         Assert.Equal((0, 0), (Season.Tokens, Season.ClaimedFreeLevels));
         Assert.False(game.IsShown("SeasonPassPanel/content"));
     }
+
+    [Theory]
+    [InlineData(40)]
+    [InlineData(-40)]
+    [InlineData(-200)]
+    public void A_clock_that_is_turned_back_and_forth_leaves_the_season_as_it_was(int days)
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        Leaves(500);
+        Seasons.BuySeasonPass();
+        Seasons.ClaimSeasonPassLevels();
+        var before = (Season.GetID(), Season.Tokens, Season.Premium, Season.ClaimedFreeLevels, Season.ClaimedPremiumLevels, Season.Timer.ScheduledAt);
+        game.CloseAndPlayOn(TimeSpan.FromDays(days));
+        game.OpenShop();
+        Assert.Equal((0, false), (Season.Tokens, Season.Premium));
+        game.CloseAndPlayOn(TimeSpan.FromDays(-days));
+        game.OpenShop();
+        Assert.Equal(before, (Season.GetID(), Season.Tokens, Season.Premium, Season.ClaimedFreeLevels, Season.ClaimedPremiumLevels, Season.Timer.ScheduledAt));
+        Leaves(10);
+        Assert.Equal(510, Season.Tokens);
+    }
 }

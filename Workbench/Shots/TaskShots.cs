@@ -25,11 +25,21 @@ static class TaskShots
             game.OpenShop();
             game.Tap("BottomMenu/tasks");
             game.Tap("GameTaskPanel/weeklyTab");
+            game.Tap("GameTaskPanel/Chest5/Button");
             game.Run(1);
         }),
         new("tasks-first-steps", game =>
         {
             game.OpenShop();
+            game.Tap("BottomMenu/tasks");
+            game.Tap("GameTaskPanel/noviceTab");
+            game.Run(1);
+        }),
+        new("tasks-first-steps-done", game =>
+        {
+            game.OpenShop();
+            GameTaskController.Instance.OnboardingTaskHolder.SetNextOnboardingTask();
+            NSExpansion.ExpansionController.Instance.ClaimExpansion();
             game.Tap("BottomMenu/tasks");
             game.Tap("GameTaskPanel/noviceTab");
             game.Run(1);

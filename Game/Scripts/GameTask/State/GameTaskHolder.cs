@@ -12,6 +12,9 @@ public sealed class GameTaskHolder : IObserver
     [Saved] bool seen;
     [Saved] List<string> claimedChestRewards = [];
     [Saved] List<DailyTaskInstance> dailyTaskInstances = [];
+    /// <summary>Days since 1970 on which its boards end: a clock that is turned back and forth brings none of them twice.</summary>
+    [Saved] List<int> endDays = [];
+    const int RememberedBoards = 40;
     GameTaskGroup? group;
     Func<TimeSpan> timeToReset = () => TimeSpan.Zero;
 
@@ -27,14 +30,10 @@ public sealed class GameTaskHolder : IObserver
     {
         (group, timeToReset) = (taskGroup, duration);
         CurrenciesController.Instance.Attach(this);
-        if (timer is not { Initialized: true, Completed: false })
-        {
-            TimerCompleted();
-            return;
-        }
-        // With the computer's clock turned back it would be far away.
-        SetupTimer(timer.Remaining < duration() ? timer.Remaining : duration());
         foreach (var task in dailyTaskInstances.AsEnumerable().Reverse()) task.Reinstance();
+        // With the computer's clock turned back its end would be far away.
+        if (timer is { Initialized: true, Completed: false }) SetupTimer(timer.Remaining < duration() ? timer.Remaining : duration());
+        else TimerCompleted();
     }
 
     public void SetupTimer(TimeSpan time)
@@ -46,6 +45,14 @@ public sealed class GameTaskHolder : IObserver
     public void TimerCompleted()
     {
         SetupTimer(timeToReset());
+        var endDay = (int)Math.Round((TimerController.Instance.DateTimeNow + timeToReset() - DateTime.UnixEpoch).TotalDays);
+        if (endDays.Contains(endDay))
+        {
+            GameTaskController.Instance.RestartGameTaskHolder(this);
+            return;
+        }
+        endDays.Add(endDay);
+        if (endDays.Count > RememberedBoards) endDays.RemoveAt(0);
         RestartGameTaskHolder();
     }
 

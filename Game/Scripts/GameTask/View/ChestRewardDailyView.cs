@@ -12,12 +12,13 @@ public sealed class ChestRewardDailyView : UIView
 
     [Authored] Label neededText;
     [Authored] Image chest;
-    [Authored] SceneObject checkMark, rewardsWindow, readyToClaim;
+    [Authored] SceneObject checkMark, rewardsWindow, readyToClaim, glow;
     [Authored] ImageText reward;
     [Authored] Animator motion;
     readonly List<ImageText> rewards = [];
     GameTaskHolder board = null!;
     RewardsOnLevel row = null!;
+    string size = "";
     long openedFrame;
 
     protected override void WhenCreated() => GameTaskController.Instance.Attach(this);
@@ -28,13 +29,14 @@ public sealed class ChestRewardDailyView : UIView
         Object.Name = $"Chest{row.GetID()}";
         var (isLast, isOpened, isReady) = (row == all[^1], board.IsChestClaimed(row), board.CanClaim(row));
         Object.Rect.AnchoredPosition = Object.Rect.AnchoredPosition with { X = BarWidth * row.NeededToLevel / all[^1].NeededToLevel };
-        var wood = isLast ? "gold" : all.IndexOf(row) * 2 < all.Count - 1 ? "wood" : "silver";
-        chest.LoadSprite($"chest-{wood}-{(isOpened ? "open" : "closed")}");
+        size = isLast ? "Gold" : all.IndexOf(row) * 2 < all.Count - 1 ? "Wood" : "Silver";
+        chest.LoadSprite($"chest-{size.ToLowerInvariant()}-{(isOpened ? "open" : "closed")}");
         chest.Transform.LocalScale = new System.Numerics.Vector3(isLast ? 1.25f : 1);
         chest.Color = Color.White.WithAlpha(isOpened ? 0.55f : 1);
         neededText.Text = $"{row.NeededToLevel}";
         neededText.Object.SetActive(!isReady);
         checkMark.SetActive(isOpened);
+        glow.SetActive(isReady);
         if (readyToClaim.ActiveSelf != isReady)
         {
             readyToClaim.SetActive(isReady);
@@ -48,7 +50,7 @@ public sealed class ChestRewardDailyView : UIView
     {
         if (board.CanClaim(row))
         {
-            SoundController.Instance.PlaySound(row == board.GameTaskGroup.ChestRewards[^1] ? "ChestGold" : "ChestWood");
+            SoundController.Instance.PlaySound($"Chest{size}");
             GameTaskController.Instance.ClaimChestRewardInHolder(board);
             return;
         }

@@ -42,7 +42,11 @@ public sealed class SeasonPassController : MonoController<SeasonPassController>
         Pay(season.GetFreeRewardsToLevel(level), season.ClaimFreeSeasonPassLevels);
         Pay(season.GetSubscriptionRewardsToLevel(level), season.ClaimSubscriptionSeasonPassLevels);
         Pay(season.GetPremiumRewardsToLevel(level), season.ClaimPremiumSeasonPassLevels);
-        if (paid.Count > 0) UIController.Instance.RewardsReceived(paid);
+        if (paid.Count > 0)
+        {
+            SoundController.Instance.PlaySound("SeasonLevel");
+            UIController.Instance.RewardsReceived(paid);
+        }
         NotifyAll("OnClaimSeasonPassLevels");
 
         void Pay(List<Reward> rewards, Action<int> claim)

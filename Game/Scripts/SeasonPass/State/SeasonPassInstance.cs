@@ -55,10 +55,17 @@ public sealed class SeasonPassInstance : Model, IObserver
     /// <summary>Its end is that of the day it began, whatever the table says later.</summary>
     public void Reinstance()
     {
-        CurrenciesController.Instance.Attach(this);
-        if (timer is not { Initialized: true }) SetupTimer(SeasonPass.AvailableUntilDate);
+        if (timer is not { Initialized: true }) Begin();
         else if (timer.Completed) TimerCompleted();
-        else SetupTimer(timer.Remaining);
+        else Begin(timer.Remaining);
+    }
+
+    public void Begin() => Begin(SeasonPass.AvailableUntilDate);
+
+    void Begin(TimeSpan time)
+    {
+        CurrenciesController.Instance.Attach(this);
+        SetupTimer(time);
     }
 
     public void SetupTimer(TimeSpan time)

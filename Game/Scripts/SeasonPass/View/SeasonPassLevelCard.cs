@@ -55,7 +55,7 @@ public sealed class SeasonPassLevelReward : UIView
     public void Setup(List<Reward> all) => Fill(reward, rewards, all, (widget, given) =>
     {
         widget.Setup($"x{given.GetRewardAmount()}", given.GetSpriteId());
-        widget.Transform.LocalScale = new System.Numerics.Vector3(all.Count > 1 ? 0.8f : 1);
+        widget.Transform.LocalScale = new System.Numerics.Vector3(all.Count > 1 ? 0.7f : 1);
     });
 
     public void Show(RewardState state)
@@ -66,9 +66,5 @@ public sealed class SeasonPassLevelReward : UIView
         fading.Alpha = state switch { RewardState.Claimed => ClaimedOpacity, RewardState.Locked => LockedOpacity, _ => 1 };
     }
 
-    void OnTapClaim()
-    {
-        SoundController.Instance.PlaySound("SeasonLevel");
-        SeasonPassController.Instance.ClaimSeasonPassLevels();
-    }
+    void OnTapClaim() => SeasonPassController.Instance.ClaimSeasonPassLevels();
 }

@@ -60,8 +60,9 @@ public sealed class SpendEnergy : GameTaskInstance
     [ObserverMethod]
     void OnTakeCurrency(Currency currency)
     {
-        if (currency is not Energy) return;
-        remainder += (float)currency.Value / (CurrenciesController.Instance.MaxEnergy * modifier) * 100;
+        var bars = CurrenciesController.Instance.MaxEnergy * modifier;
+        if (currency is not Energy || bars <= 0) return;
+        remainder += (float)currency.Value / bars * 100;
         var whole = (int)MathF.Floor(remainder);
         if (whole < 1) return;
         remainder -= whole;
