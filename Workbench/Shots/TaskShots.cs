@@ -39,7 +39,7 @@ static class TaskShots
         {
             game.OpenShop();
             GameTaskController.Instance.OnboardingTaskHolder.SetNextOnboardingTask();
-            NSExpansion.ExpansionController.Instance.ClaimExpansion();
+            NSExpansion.ExpansionController.Instance.ExpansionHolder.AddExpansion();
             game.Tap("BottomMenu/tasks");
             game.Tap("GameTaskPanel/noviceTab");
             game.Run(1);

@@ -11,9 +11,9 @@ using NSGameTask.Save;
 /// <summary>The next of the first steps.</summary>
 public sealed class OnboardingTaskView : UIView
 {
-    [Authored] Label titleText, progressText, currentTaskText;
+    [Authored] Label captionText, titleText, progressText, currentTaskText;
     [Authored] ImageText reward;
-    [Authored] SceneObject collectButton, goToButton, currentTask;
+    [Authored] SceneObject collectButton, goToButton, checkMark, currentTask;
     [Authored] Image totalTasksSlider, currentTaskSlider, currentTaskImage, taskImage;
 
     static GameTaskController Tasks => GameTaskController.Instance;
@@ -47,6 +47,8 @@ public sealed class OnboardingTaskView : UIView
         totalTasksSlider.FillAmount = (float)done / chain.Length;
         reward.Setup($"x{task.Reward.GetRewardAmount()}", task.Reward.GetSpriteId());
         taskImage.LoadSprite(step.spriteId);
+        captionText.SetLocalize(Steps.IsCompleted ? "StepDone" : "NextStep");
+        checkMark.SetActive(Steps.IsCompleted);
         collectButton.SetActive(Steps.IsCompleted);
         goToButton.SetActive(!Steps.IsCompleted);
         ShowCrafts();
