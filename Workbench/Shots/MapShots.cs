@@ -39,7 +39,14 @@ static class MapShots
         {
             game.OpenShop();
             Furnish();
-            game.Run(1);
+            foreach (var (item, quality) in ((string, string)[])[("Sword_2_1", "Fine"), ("Bow_1_1", "Basic"), ("Staff_2_1", "Epic"), ("Sword_1_1", "Basic"), ("Armor_1_1", "Superior"), ("Robe_2_1", "Basic"), ("Armor_2_1", "Fine")])
+                NSInventory.InventoryController.Instance.PutCraftedItems(new CraftedItem(item, quality), 2);
+            foreach (var name in (string[])["Colette", "Maren", "Virid"])
+            {
+                CustomerController.Instance.SendNewCustomer(new CustomerInstance(CustomersRepository.Instance.GetByID(name)!));
+                game.Run(3);
+            }
+            game.Run(1.4);
         }),
         new("shop-counter", game =>
         {

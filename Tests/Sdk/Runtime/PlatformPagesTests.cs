@@ -89,7 +89,7 @@ public sealed class PlatformPagesTests
         var guest = game.LetIn();
         Assert.Equal(ErrorCode.Account_Bind_Failed, game.Engine.Finish(game.Sdk.BindAccountAsync(" ")).ErrorCode);
         Assert.Null(game.Page);
-        var shop = Task.Run(() => game.Server.OpenShopAsync(game.Sdk.GetUserAccessToken().Value!)).Result;
+        var shop = game.Engine.Finish(Task.Run(() => game.Server.OpenShopAsync(game.Sdk.GetUserAccessToken().Value!)));
         game.Sdk.SetGameAccountId(shop);
 
         var closed = game.Sdk.BindAccountAsync(shop);
