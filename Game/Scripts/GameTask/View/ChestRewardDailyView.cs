@@ -41,6 +41,7 @@ public sealed class ChestRewardDailyView : UIView
         {
             readyToClaim.SetActive(isReady);
             if (isReady) motion.SetTrigger("Ready");
+            else if (isOpened) motion.SetTrigger("Opened");
             else motion.Rebind();
         }
         Fill(reward, rewards, row.Rewards, (icon, given) => icon.Setup($"x{given!.GetRewardAmount()}", given.GetSpriteId()));
