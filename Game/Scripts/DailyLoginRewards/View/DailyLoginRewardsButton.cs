@@ -5,25 +5,20 @@ using NSCopperKettle.Model;
 using NSCopperKettle.View;
 
 /// <summary>The way to the gift calendar, as long as one runs.</summary>
-public sealed class DailyLoginRewardsButton : UIView
+public sealed class DailyLoginRewardsButton : TimedButton
 {
-    [Authored] Label caption;
-    [Authored] Dot dot;
     Timer? timer;
 
     static DailyLoginRewardsController Calendars => DailyLoginRewardsController.Instance;
 
+    protected override Timer? Ends => timer;
+    protected override Sign? Mark() => Sign.Red(DailyLoginRewardsRepository.Instance.GetActiveDailyRewards() is { } calendar
+        && (Calendars.DailyLoginRewardsHolder.CanClaimFree(calendar) || Calendars.DailyLoginRewardsHolder.CanClaimPremium(calendar)));
+
     protected override void WhenCreated()
     {
+        base.WhenCreated();
         Calendars.Attach(this);
-        dot.Ask(() => Sign.Red(DailyLoginRewardsRepository.Instance.GetActiveDailyRewards() is { } calendar
-            && (Calendars.DailyLoginRewardsHolder.CanClaimFree(calendar) || Calendars.DailyLoginRewardsHolder.CanClaimPremium(calendar))));
-        Hide();
-    }
-
-    protected override void EachFrame()
-    {
-        if (timer is { Completed: false }) caption.SetLocalize(timer.Remaining);
     }
 
     [ObserverMethod]

@@ -2,26 +2,22 @@ namespace NSGameEvent.View;
 
 using NSCopperKettle;
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 using NSCopperKettle.View;
 using NSGameEvent.Save;
 
 /// <summary>The way to the Long Road, as long as there is one.</summary>
-public sealed class GameEventButton : UIView
+public sealed class GameEventButton : TimedButton
 {
     [Authored] Image icon;
-    [Authored] Label timerText;
-    [Authored] Dot notification;
+
+    protected override Timer? Ends => GameEventController.Instance.GameEventHolder.GameEventInstance?.Timer;
+    protected override Sign? Mark() => RoadSign.OfAll();
 
     protected override void WhenCreated()
     {
+        base.WhenCreated();
         GameEventController.Instance.Attach(this);
-        notification.Ask(RoadSign.OfAll);
-        Hide();
-    }
-
-    protected override void EachFrame()
-    {
-        if (GameEventController.Instance.GameEventHolder.GameEventInstance?.Timer is { Completed: false } timer) timerText.SetLocalize(timer.Remaining);
     }
 
     [ObserverMethod]

@@ -1,27 +1,22 @@
 namespace NSSeasonPass.View;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 using NSCopperKettle.View;
 using NSSeasonPass.Save;
 
 /// <summary>The way to the season, as long as one runs.</summary>
-public sealed class SeasonPassButton : UIView
+public sealed class SeasonPassButton : TimedButton
 {
-    [Authored] Label caption;
-    [Authored] Dot dot;
-
     static SeasonPassInstance? Season => SeasonPassController.Instance.SeasonPassHolder.SeasonPassInstance;
+
+    protected override Timer? Ends => Season?.Timer;
+    protected override Sign? Mark() => Sign.Red(Season is { } season && season.GetRewardsToLevel(season.ReachedLevel).Count > 0);
 
     protected override void WhenCreated()
     {
+        base.WhenCreated();
         SeasonPassController.Instance.Attach(this);
-        dot.Ask(() => Sign.Red(Season is { } season && season.GetRewardsToLevel(season.ReachedLevel).Count > 0));
-        Hide();
-    }
-
-    protected override void EachFrame()
-    {
-        if (Season?.Timer is { Completed: false } timer) caption.SetLocalize(timer.Remaining);
     }
 
     [ObserverMethod] void OnSeasonPassStart(SeasonPassInstance season) => Show();
