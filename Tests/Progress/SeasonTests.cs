@@ -51,8 +51,13 @@ public class SeasonTests
         using var game = HeadlessGame.Start("rich", date: new DateTime(2035, 5, 31, 23, 59, 0)).OpenShop();
         Leaves(500);
         var before = Season.GetID();
-        if (isOpen) game.Tap("PlayColumn/seasonPass");
-        if (isOpen) game.Run(90);
+        if (isOpen)
+        {
+            game.Tap("PlayColumn/seasonPass");
+            game.Run(0.5);
+            game.Tap("SeasonPassPanel/buyLevelsButton");
+            game.Run(90);
+        }
         else
         {
             game.CloseAndPlayOn(TimeSpan.FromMinutes(5));
@@ -61,6 +66,13 @@ public class SeasonTests
         Assert.NotEqual(before, Season.GetID());
         Assert.Equal((0, 0), (Season.Tokens, Season.ClaimedFreeLevels));
         Assert.False(game.IsShown("SeasonPassPanel/content"));
+        game.Run(1);
+        game.CloseWindows();
+        game.Tap("PlayColumn/seasonPass");
+        game.Run(0.5);
+        Assert.Contains("0/60", game.Text("SeasonPassPanel"));
+        Assert.False(game.IsShown("SeasonPassPanel/buyLevelsWindow"));
+        Assert.Empty(game.Complaints);
     }
 
     [Theory]

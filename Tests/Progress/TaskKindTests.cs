@@ -149,7 +149,7 @@ public sealed class TaskKindTests : IDisposable
         { "PullGacha", "99", _ => Wish(10), "GachaPanel" },
         { "GetHeroShards", "99|Tamsin", _ => WishForTamsin(5), "" },
         { "GetHeroShards", "99|Emma", _ => WishForTamsin(0), "" },
-        { "GetHeroRarityShards", "99|Silver Rank", _ => WishForTamsin(CustomersRepository.Instance.GetByID("Tamsin")!.rarity == "Silver Rank" ? 5 : 0), "" },
+        { "GetHeroRarityShards", "99|Silver Rank", _ => WishForTamsin(5), "" },
         { "ByIapOffer", "9|Tamsin's Taster,Marlo's Detour", _ => Done(() => Buy("Marlo's Detour")), "" },
         { "BySubscriptionOffer", "1|Patron's Pass", _ => Done(() => Buy("Patron's Pass")), "" },
     };
