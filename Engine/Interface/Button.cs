@@ -35,8 +35,12 @@ public class Button : Control, IPointerClick
     /// <summary>A player pressed it, and everything that this does is done.</summary>
     protected virtual void WhenClicked() { }
 
+    /// <summary>Pressed while it can't be used.</summary>
+    protected virtual void WhenRefused() { }
+
     protected override void Confirm()
     {
+        if (IsAwake && !Interactable) Guard.Run(this, "refused", WhenRefused);
         if (!CanUse) return;
         Answered = this;
         Click();

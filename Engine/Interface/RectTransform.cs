@@ -94,7 +94,7 @@ public sealed class RectTransform : Transform
         : parent.Min + parent.contentShift + parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
 
     /// <summary>Moves everything inside, as the content of a button that is pressed.</summary>
-    internal Vector2 ContentShift
+    public Vector2 ContentShift
     {
         get => contentShift;
         set

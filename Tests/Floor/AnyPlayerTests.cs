@@ -134,7 +134,7 @@ public class AnyPlayerTests
     }
 
     Vector2 PlaceOfAny() =>
-        Any(random, [.. FloorBooks.Views]) is { } view ? HeadlessGame.PlaceOf(view.Object) + new Vector2(random.Next(-6, 7), random.Next(14)) : default;
+        Camera.Main != null && Any(random, [.. FloorBooks.Views]) is { } view ? HeadlessGame.PlaceOf(view.Object) + new Vector2(random.Next(-6, 7), random.Next(14)) : default;
 
     void DragSomewhere(Vector2 from) => Drag(from, from + new Vector2(random.Next(-160, 160), random.Next(-100, 100)), random.Next(1, 5));
 

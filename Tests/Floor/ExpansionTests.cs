@@ -52,7 +52,7 @@ public class ExpansionTests
         var place = HeadlessGame.PlaceOf(game.Object("ExpansionSign"));
         game.TapAt(place);
         game.TapAt(place);
-        game.Run(0.5);
+        game.Run(1);
         Assert.Equal(1, Holder.ExpansionCount);
         Assert.True(IsFloor(12, 0) && IsFloor(15, 11));
         Assert.False(Holder.Upgrading || Holder.UpgradeReady || game.IsShown("ExpansionSign"));
@@ -112,7 +112,7 @@ public class ExpansionTests
     {
         using var game = HeadlessGame.Start("rich").OpenShop();
         ExpansionController.Instance.ClaimExpansion();
-        game.Run(0.5);
+        game.Run(1);
         game.Tap("ExpansionComplete/close");
         game.Tap("BottomMenu/design");
         game.Tap("DesignMenu/expandButton");

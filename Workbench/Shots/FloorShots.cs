@@ -74,6 +74,10 @@ static class FloorShots
             TapPiece(game, Rack);
             game.Tap("MapObjectSelect/upgrade");
         }),
+        In("upgrade-celebrated", _ =>
+        {
+            for (var i = 0; i < 2; i++) MapObjectController.Instance.InstantUpgrade(Rack);
+        }),
         In("upgrade-bin", _ => MapObjectController.Instance.OpenUpgradeWindow(Profile.Instance.ProfileData!.ResourceBins.InShop[0])),
         In("upgrade-later", _ =>
         {
@@ -90,9 +94,10 @@ static class FloorShots
             MapObjectController.Instance.StartUpgrade(Rack);
             game.Run(61);
         }),
-        In("upgraded", _ =>
+        In("upgraded", game =>
         {
             for (var i = 0; i < 2; i++) MapObjectController.Instance.InstantUpgrade(Rack);
+            game.Run(1);
         }),
     ];
 }

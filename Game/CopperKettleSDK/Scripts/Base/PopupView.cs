@@ -3,16 +3,31 @@ namespace NSCopperKettle.Base;
 /// <summary>A window that opens when the popups before it are closed.</summary>
 public abstract class PopupView : UIView
 {
+    const float LookSeconds = 0.9f;
+
     [Authored] SceneObject content;
 
     protected bool IsOpen => content.ActiveSelf;
 
     /// <param name="fill">Runs when it is its turn.</param>
-    protected void Open(Action fill) => PopupController.Instance.ShowPopupWindow(this, () =>
+    protected void Open(Action fill) => PopupController.Instance.ShowPopupWindow(this, () => Show(fill));
+
+    void Show(Action fill)
     {
         content.SetActive(true);
         fill();
-    });
+    }
+
+    /// <summary>What has changed is seen first, then the window says what it is good for. It has its place among the popups at once.</summary>
+    protected void OpenAfterwards(Action fill)
+    {
+        var time = FrameTime.Now + LookSeconds;
+        PopupController.Instance.ShowPopupWindow(this, () =>
+        {
+            if (time > FrameTime.Now) After((float)(time - FrameTime.Now), () => Show(fill));
+            else Show(fill);
+        });
+    }
 
     protected virtual void OnTapClose()
     {

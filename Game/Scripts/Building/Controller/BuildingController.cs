@@ -61,7 +61,6 @@ public sealed class BuildingController : MonoController<BuildingController>
         var before = building.CurrentLevel!.EffectText;
         building.LevelUp();
         UIController.Instance.Upgraded(building.GetID(), building.EffectSubject, LocalizationRepository.GetText(building.EffectSubject), before, building.CurrentLevel!.EffectText);
-        SoundController.Instance.PlaySound("TownGrows");
         NotifyAll("OnBuildingLevelUp", building);
         UnlockFree();
     }

@@ -4,6 +4,7 @@ using System.Collections;
 using NSBuilding.Save;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
+using NSCopperKettle.View;
 
 /// <summary>
 /// A plot of the town: one building, or several that share it. The plate below tells name and level, the bubble above what
@@ -112,5 +113,11 @@ public abstract class PlotView : UIView
     [ObserverMethod] protected void OnBuildingInvested(BuildingInstance building, int ticks) => Setup();
     [ObserverMethod] protected void OnStartBuildingUpgrade(BuildingInstance building) => Setup();
     [ObserverMethod] protected void OnBuildingUpgradeReady(BuildingInstance building) => Setup();
-    [ObserverMethod] protected void OnBuildingLevelUp(BuildingInstance building) => Setup();
+
+    [ObserverMethod]
+    protected void OnBuildingLevelUp(BuildingInstance building)
+    {
+        Setup();
+        if (Object.Active && Has(building.GetID())) Celebration.Instance.Show(Rect, "TownGrows");
+    }
 }

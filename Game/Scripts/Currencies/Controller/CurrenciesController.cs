@@ -52,6 +52,7 @@ public sealed class CurrenciesController : MonoController<CurrenciesController>
     void ShowMissing(Currency currency)
     {
         SoundController.Instance.PlaySound("NotEnough");
+        NotifyAll("OnMissingCurrency", currency);
         var missing = currency.Value - GetValue(currency.GetID());
         InfoText.Instance.ShowInfoText(
             LocalizationRepository.GetText("MissingAmount", missing.ToFormattedString(), LocalizationRepository.GetText(currency.GetID())), 2, currency.GetID());

@@ -22,6 +22,9 @@ public sealed class PriceButton : View
     public Color TextColor => Shown.Text.Colour;
     ButtonStyle Shown => Theme.Current.Buttons[affordable ? style : "quiet"];
 
+    protected override void WhenEnabled() => Purse.Watch(this);
+    protected override void WhenDisabled() => Purse.Leave(this);
+
     public void SetAffordable(bool affordable)
     {
         this.affordable = affordable;

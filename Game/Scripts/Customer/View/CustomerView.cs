@@ -1,6 +1,7 @@
 namespace NSCustomer.View;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.View;
 using NSCopperKettle.Save;
 using NSCounter;
 using NSCraft.Save;
@@ -179,13 +180,19 @@ public sealed class CustomerView : View
 
     // ---- what happens elsewhere
 
-    [ObserverMethod] void OnSellItem(CustomerInstance sold) => LeaveIfMeant(sold, "CustomerContent");
-    [ObserverMethod] void OnRefuseCustomer(CustomerInstance refused) => LeaveIfMeant(refused, "CustomerUnhappy");
-
-    void LeaveIfMeant(CustomerInstance other, string sound)
+    [ObserverMethod]
+    void OnSellItem(CustomerInstance sold)
     {
-        if (other != customer) return;
-        SoundController.Instance.PlaySound(sound);
+        if (sold != customer) return;
+        Celebration.Instance.Show(Transform.Position, "CustomerContent", size: 0.6f);
+        walker.ExitShop();
+    }
+
+    [ObserverMethod]
+    void OnRefuseCustomer(CustomerInstance refused)
+    {
+        if (refused != customer) return;
+        SoundController.Instance.PlaySound("CustomerUnhappy");
         walker.ExitShop();
     }
 

@@ -2,6 +2,7 @@ namespace NSDiary.View;
 
 using System.Numerics;
 using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSDiary.Model;
 using NSDiary.Save;
@@ -45,6 +46,12 @@ public sealed class GiftCard : UIView
 
     void OnTap()
     {
-        if (giftInstanceStack is { } stack) tapAction?.Invoke(stack);
+        if (giftInstanceStack is { } stack)
+        {
+            tapAction?.Invoke(stack);
+            return;
+        }
+        SoundController.Instance.PlaySound("NotEnough");
+        InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("MissingAmount", "1", LocalizationRepository.GetText(Gift.GetID())), 2, Gift.GetID());
     }
 }

@@ -1,8 +1,10 @@
 namespace NSExpansion;
 
+using NSCamera;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
+using NSCopperKettle.View;
 using NSExpansion.Model;
 using NSExpansion.Save;
 using NSMap;
@@ -53,6 +55,9 @@ public sealed class ExpansionController : MonoController<ExpansionController>
         MapController.Instance.AddShopTiles(ExpansionHolder.Expansion.TileGrid);
         NotifyAll("OnClaimExpansion");
         CreateExpansion();
+        var newFloor = MapController.Instance.GetWorldPosition(ExpansionHolder.Expansion.TileGrid.Middle);
+        CameraController.Instance.FocusToScreen(newFloor);
+        Celebration.Instance.Show(newFloor, "WallMoved", size: 1.8f);
     }
 
     public void StartExpansionTimer(Expansion next) => NotifyAll("OnStartExpansionTimer", next);

@@ -45,7 +45,7 @@ public sealed class ExpansionBuy : PanelView
     void OnTapBuyWithGold()
     {
         ExpansionController.Instance.BuyExpansion(expansion.GoldCost);
-        if (ExpansionController.Instance.ExpansionHolder.Upgrading) SoundController.Instance.PlaySound("Hammer");
+        if (ExpansionController.Instance.ExpansionHolder.Upgrading) SoundController.Instance.PlaySound("UpgradeBegun");
     }
 
     void OnTapBuyWithCrystal() => ExpansionController.Instance.BuyExpansionInstantly(expansion.CrystalCost);

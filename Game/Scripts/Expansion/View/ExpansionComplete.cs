@@ -10,12 +10,11 @@ public sealed class ExpansionComplete : PopupView
 
     protected override void WhenCreated() => ExpansionController.Instance.Attach(this);
 
-    [ObserverMethod] void OnClaimExpansion() => Open(Setup);
+    [ObserverMethod] void OnClaimExpansion() => OpenAfterwards(Setup);
 
     void Setup()
     {
         var holder = ExpansionController.Instance.ExpansionHolder;
         picture.ShowRoom(holder.Floors[0], holder.WallFrame);
-        SoundController.Instance.PlaySound("CraftingCompleted");
     }
 }

@@ -72,7 +72,7 @@ public sealed class ExpansionView : View
         var grid = next.TileGrid;
         CameraDrag.Instance.Covered = ExpansionBuy.Width;
         CameraController.Instance.FocusToScreen(
-            MapController.Instance.GetWorldPosition(new Vector3(grid.X + grid.Width / 2f, grid.Y + grid.Height / 2f, 0)));
+            MapController.Instance.GetWorldPosition(grid.Middle));
     }
 
     [ObserverMethod] void OnCloseExpansionPanel() => OnShowMainScreen();

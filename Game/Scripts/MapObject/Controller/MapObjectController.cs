@@ -123,6 +123,7 @@ public sealed class MapObjectController : MonoController<MapObjectController>
             Toast(reason);
             return;
         }
+        SoundController.Instance.PlaySound("FurnitureDrag");
         NotifyAll("OnMapObjectStored", instance);
         RemoveMapObject(instance);
     }
@@ -142,8 +143,8 @@ public sealed class MapObjectController : MonoController<MapObjectController>
 
     public void NotifyUpgraded(MapObjectLevelInstance instance)
     {
-        SoundController.Instance.PlaySound("UpgradeFinished");
         NotifyAll("OnMapObjectUpgraded", instance);
+        Celebration.Instance.Show(MapController.Instance.GetWorldPosition(instance.TileGrid.Middle), "UpgradeFinished");
     }
 
     public void ShowNotSpaceMessage() => Toast("Not enough space to upgrade.");

@@ -12,7 +12,7 @@ public sealed class MapObjectUpgradeInfoPanel : PopupView
     protected override void WhenCreated() => UIController.Instance.Attach(this);
 
     [ObserverMethod]
-    void OnUpgraded(string spriteId, string valueSpriteId, string valueName, string before, string now) => Open(() =>
+    void OnUpgraded(string spriteId, string valueSpriteId, string valueName, string before, string now) => OpenAfterwards(() =>
     {
         picture.LoadSprite(spriteId);
         icon.LoadSprite(valueSpriteId);

@@ -81,7 +81,9 @@ public sealed class MapObjectView : View, IPointerClick, IPointerEnter, IPointer
 
     void IPointerClick.PointerClicked(PointerEvent e)
     {
-        if (!isEdited) selectAction?.Invoke();
+        if (isEdited || selectAction == null) return;
+        SoundController.Instance.PlayClick();
+        selectAction();
     }
 
     void IPointerEnter.PointerEntered(PointerEvent e) => picture.Brightness = Light;

@@ -14,7 +14,7 @@ public sealed class PlayerLevelUpInfoView : PopupView
 
     protected override void WhenCreated() => PlayerLevelController.Instance.Attach(this);
 
-    [ObserverMethod] void OnLevelUp(PlayerLevel playerLevel) => Open(() => Setup(playerLevel));
+    [ObserverMethod] void OnLevelUp(PlayerLevel playerLevel) => OpenAfterwards(() => Setup(playerLevel));
 
     void Setup(PlayerLevel playerLevel)
     {

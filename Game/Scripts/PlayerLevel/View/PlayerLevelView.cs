@@ -35,7 +35,14 @@ public sealed class PlayerLevelView : UIView
         SoundController.Instance.PlaySound("XpBarFill");
     }
 
-    [ObserverMethod] void OnLevelUp(PlayerLevel playerLevel) => Refresh();
+
+    [ObserverMethod]
+    void OnLevelUp(PlayerLevel playerLevel)
+    {
+        Refresh();
+        Celebration.Instance.Show(playerLevelText.Rect, "LevelUp", size: 0.7f);
+    }
+
     [ObserverMethod] void OnShowMainScreen() => Show();
     [ObserverMethod] void OnCloseStorePanel() => Show();
     [ObserverMethod] void OnOpenStorePanel() => Hide();

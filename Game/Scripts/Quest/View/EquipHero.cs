@@ -157,7 +157,14 @@ public sealed class EquipHero : PanelView
     [ObserverMethod] void OnEqupiHeroSelectEquipmen() => tabs.Open(equipmentButton);
     [ObserverMethod] void OnHeroEquipCraftedItem(QuestHero hero) => ShowAgain(hero);
     [ObserverMethod] void OnHeroUnequpCraftedItem(QuestHero hero) => ShowAgain(hero);
-    [ObserverMethod] void OnBuyHero(QuestHero hero) => ShowAgain(hero);
+
+    [ObserverMethod]
+    void OnBuyHero(QuestHero hero)
+    {
+        ShowAgain(hero);
+        if (IsOpen) Celebration.Instance.Show(characterPrefabHolder.Rect, "HeartRises", size: 1.4f);
+    }
+
     [ObserverMethod] void OnHeroChangedStats(QuestHero hero) => ShowAgain(hero);
     [ObserverMethod] void OnHeroRestFinished(QuestHero hero) => ShowAgain(hero);
     [ObserverMethod] void OnUnlockSkill(QuestHero hero, SkillModel skill) => ShowAgain(hero);

@@ -1,5 +1,6 @@
 namespace NSCopperKettle.Model.Map;
 
+using System.Numerics;
 using NSCopperKettle.Base;
 
 /// <summary>A rectangle of tiles. It never changes; moving it gives another one.</summary>
@@ -25,6 +26,7 @@ public sealed class TileGrid : Model
     public int Height => height;
     public int X => x;
     public int Y => y;
+    public Vector3 Middle => new(x + width / 2f, y + height / 2f, 0);
     public List<Tile> Tiles => [.. tiles];
 
     public override string GetID() => $"{width}x{height}";

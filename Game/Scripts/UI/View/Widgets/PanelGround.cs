@@ -26,7 +26,7 @@ public sealed class PanelGround : View
     }
 
     /// <summary>As the panel on top wants it.</summary>
-    static void ShowMenus()
+    internal static void ShowMenus()
     {
         if (Scenes.Find<TopMenu>(includeInactive: true) is { } menu)
         {

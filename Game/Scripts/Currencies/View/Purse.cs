@@ -1,0 +1,34 @@
+namespace NSCopperKettle.View;
+
+using NSCopperKettle.Start;
+
+/// <summary>While a window names a price, the counters stay readable over its dark ground. They can't be pressed there.</summary>
+static class Purse
+{
+    static readonly List<PriceButton> prices = [];
+
+    public static void Watch(PriceButton price)
+    {
+        if (price.Transform.Canvas is not { } canvas || canvas.Order < (int)ScreenLayer.Windows || canvas.Order > (int)ScreenLayer.Popups) return;
+        prices.Add(price);
+        Place();
+    }
+
+    public static void Leave(PriceButton price)
+    {
+        if (prices.Remove(price) && !Engine.IsQuitting) Place();
+    }
+
+    static void Place()
+    {
+        if (Scenes.Find<FlyingTargets>(includeInactive: true) is not { } counters) return;
+        var isOver = prices.Count > 0;
+        // In front of the popups, which are older than what comes next.
+        counters.Transform.Canvas!.Order = (int)(isOver ? ScreenLayer.Tutorial : ScreenLayer.Counters);
+        PanelGround.ShowMenus();
+        if (!isOver) return;
+        TopMenu.Instance.HideButton();
+        var group = counters.Object.GetOrAdd<OpacityGroup>();
+        (group.BlocksPointer, group.Interactable) = (false, false);
+    }
+}
