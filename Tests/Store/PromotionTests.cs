@@ -2,7 +2,6 @@ namespace CopperKettle.Tests.Store;
 
 using NSChainOffer;
 using NSCopperKettle.Model;
-using NSDailyLogin;
 using NSIAP;
 using NSShopPromotions;
 using NSShopPromotions.Model;
@@ -10,7 +9,7 @@ using NSShopPromotions.Model;
 /// <summary>What the store tells after a start and at midnight.</summary>
 public sealed class PromotionTests : IDisposable
 {
-    readonly HeadlessGame game = HeadlessGame.Start("rich").OpenShop();
+    readonly HeadlessGame game = HeadlessGame.Start("rich", date: HeadlessGame.Today.AddDays(-1)).OpenShop();
 
     public void Dispose()
     {
@@ -19,9 +18,15 @@ public sealed class PromotionTests : IDisposable
         Assert.True(complaints.Length == 0, string.Join("\n", complaints));
     }
 
+    /// <summary>The next morning, with the gift of the day taken.</summary>
     void Begin()
     {
-        DailyLoginRewardsController.Instance.DailyLoginPopupClosed();
+        game.CloseAndPlayOn(TimeSpan.FromDays(1));
+        game.OpenShop();
+        game.Until(() => game.IsShown("DailyLoginRewardsPanel/content"), "the gift of the day");
+        Assert.Equal((false, false), (IsChain, IsPromotion));
+        game.Tap("DailyLoginRewardsPanel/Day2/claimButton");
+        game.Press(Key.Escape);
         game.Run(1);
     }
 

@@ -110,8 +110,10 @@ static class StoreShots
         new("store-promotion", game =>
         {
             game.OpenShop(Shots.Language);
+            // These players have asked for silence.
+            ShopPromotionsController.Instance.ShopPromotionsHolder.OnNewDayStarted();
             ShopPromotionsController.Instance.ShowPromotions();
-            game.Press(Key.Escape);
+            game.Run(0.5);
             AwaitPictures(game);
         }),
         InWishes("crystals", "crystalsPage", () => { }),

@@ -64,11 +64,12 @@ public sealed class DailyLoginRewardsController : MonoController<DailyLoginRewar
         if (DailyLoginRewardsRepository.Instance.GetActiveDailyRewards() is { } calendar) NotifyAll("OnOpenDailyLoginRewardsPanel", calendar);
     }
 
+    /// <summary>The calendar shows what it gives: no window has to say it again.</summary>
     public void ClaimDailyLoginReward(DailyLoginRewardModel calendar, Reward reward)
     {
         if (!DailyLoginRewardsHolder.CanClaimFree(calendar)) return;
         DailyLoginRewardsHolder.ClaimDailyLoginReward(calendar, reward);
-        reward.Claim();
+        reward.ClaimWithoutInfo();
         NotifyAll("OnDailyLoginRewardClaimed", calendar);
     }
 
@@ -76,7 +77,7 @@ public sealed class DailyLoginRewardsController : MonoController<DailyLoginRewar
     {
         if (!DailyLoginRewardsHolder.CanClaimPremium(calendar)) return;
         DailyLoginRewardsHolder.AdvancePremiumIndex(calendar);
-        reward.Claim();
+        reward.ClaimWithoutInfo();
         NotifyAll("OnDailyLoginRewardClaimed", calendar);
     }
 

@@ -93,6 +93,7 @@ public sealed class DailyLoginRewardCard : UIView
     [Authored] OpacityGroup canvasGroup;
     [Authored] Label dayLabel;
     Action claim = () => { };
+    string spriteId = "";
 
     public void Setup(Reward reward, int day, GiftState state, Action<DailyLoginRewardModel, Reward> claimWith, DailyLoginRewardModel calendar)
     {
@@ -105,12 +106,14 @@ public sealed class DailyLoginRewardCard : UIView
         readyToClaim.SetActive(state == GiftState.Ready);
         claimButton.SetActive(state == GiftState.Ready);
         canvasGroup.Alpha = state is GiftState.Claimed or GiftState.Locked ? Faded : 1;
+        spriteId = reward.GetSpriteId();
         claim = () => claimWith(calendar, reward);
     }
 
     void OnTapClaim()
     {
         SoundController.Instance.PlaySound("DailyGift");
+        ItemsReceived.FlyToCounter(spriteId, imageText);
         claim();
     }
 }

@@ -2,7 +2,7 @@ namespace NSCopperKettle.View;
 
 using NSCopperKettle.Base;
 
-/// <summary>Explains something.</summary>
+/// <summary>Explains something, at once and over whatever else has opened.</summary>
 public sealed class InfoTextWindow : UIView
 {
     [Authored] SceneObject content;
@@ -15,6 +15,7 @@ public sealed class InfoTextWindow : UIView
     {
         titleText.SetLocalize(titleLocalizationId);
         infoText.SetLocalize(infoLocalizationId);
+        Object.MoveToLast();
         content.SetActive(true);
     }
 }

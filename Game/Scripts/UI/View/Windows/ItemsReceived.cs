@@ -72,7 +72,7 @@ public sealed class ItemsReceived : PopupView
         base.OnTapClose();
     }
 
-    static void FlyToCounter(string spriteId, ImageText card)
+    internal static void FlyToCounter(string spriteId, ImageText card)
     {
         if (FlyingTargets.Instance.Of(spriteId) is not { } counter) return;
         PickupController.Instance.Pickup(

@@ -17,6 +17,7 @@ public sealed class YesNoWindow : UIView
         titleText.Text = title;
         questionText.Text = question;
         this.yesAction = yesAction;
+        Object.MoveToLast();
         content.SetActive(true);
     }
 
