@@ -136,6 +136,9 @@ public sealed class Newcomer(HeadlessGame game)
     /// <summary>Of two who stand close together, the one in front.</summary>
     static bool IsWithinReach(Button button) => button.Object.Active && Pointer.At(HeadlessGame.PlaceOf(button.Object))?.InParents<Button>() == button;
 
+    /// <summary>Customers don't stand still for somebody who is thinking.</summary>
+    static bool HasWalkedOff(SceneObject target) => target.InParents<MapCharacterBubble>() != null && target.Get<Button>() is { } bubble && !IsWithinReach(bubble);
+
     static bool HasRoom => InventoryController.Instance.CanPutCraftedItemAmount(1);
     static bool CanMake(BlueprintHolder holder) => holder.GetResourcesCost().TrueForAll(part => part.CanTake());
 
@@ -159,7 +162,7 @@ public sealed class Newcomer(HeadlessGame game)
     string Press(SceneObject target, string what)
     {
         game.Run(Reaction);
-        if (!Tutorial.IsInputEnabled || game.IsShown("StoryScreen")) return "looks";
+        if (!Tutorial.IsInputEnabled || game.IsShown("StoryScreen") || HasWalkedOff(target)) return "looks";
         if (target.Active) game.Tap(target);
         Acted();
         game.Run(0.3);

@@ -11,6 +11,8 @@ return args switch
     ["play", var profile, "--story", var story] => Player.Play(profile, begun: _ => Player.Tell(story)),
     ["play", var profile, "--date", var date] => Player.Play(profile, date: DateTime.Parse(date, CultureInfo.InvariantCulture).Date.AddHours(10)),
     ["play", .. var rest] => Player.Play(rest.FirstOrDefault() ?? "new"),
+    ["play-weeks"] => PlayWeeks.Run(14),
+    ["play-weeks", var days] => PlayWeeks.Run(int.Parse(days)),
     ["kill"] => KilledGames.Run(300, lying: false),
     ["kill", var times] => KilledGames.Run(int.Parse(times), lying: false),
     ["kill", var times, "--lying"] => KilledGames.Run(int.Parse(times), lying: true),
@@ -38,6 +40,7 @@ static int Help()
              [--download "20 2 fail"]  with 20 MB to load at 2 MB a second, which breaks off once
              [--story Maren_1]  with a story as soon as the shop opens
              [--date 2026-12-30]  on another day, with its fair
+        play-weeks [14]                days of somebody new with simple habits, a line for each
         kill [300]                     kills the playing game so many times and looks whether all that was saved is there
              [30 --lying]              the same with a server that says "saved" too early: the check has to notice
         bench [NAME...]                figures, each beside its reference
