@@ -107,6 +107,8 @@ public sealed class Newcomer(HeadlessGame game)
 
     string? AnswerPopup()
     {
+        // Whatever she pressed: it won't cost money.
+        if (game.IsShown("VantoraDialog/cancelButton")) return Press("VantoraDialog/cancelButton", "declines");
         if (PopupController.Instance.Shown is not Component popup) return null;
         game.Run(Reaction);
         return Answer(popup.Object);
@@ -121,23 +123,38 @@ public sealed class Newcomer(HeadlessGame game)
         if (!Tutorial.IsInputEnabled) return null;
         if (game.IsShown("CustomerPanel/content")) return Press(game.IsShown("CustomerPanel/sell") ? "CustomerPanel/sell" : "CustomerPanel/refuse", "sells");
         if (game.IsShown("CraftPanel/content")) return Craft();
-        if (Keys.TopWindow is KeyWindow window) return Answer(window.Object);
+        if (Keys.TopWindow is KeyWindow window) return Close(window) ?? Answer(window.Object);
         if (!game.IsShown("BottomMenu"))
         {
             game.Press(Key.Escape);
             return "goes back to the shop";
         }
         if (Scenes.All<CraftedItemView>().FirstOrDefault(card => card.Object.Active && card.IsCompleted) is { } finished && HasRoom) return Press(finished.Object, "takes a piece");
-        if (Scenes.All<MapCharacterBubble>().FirstOrDefault(bubble => IsWithinReach(bubble.GetBuyButton())) is { } bubble) return Press(bubble.GetBuyButton().Object, "serves somebody");
+        if (Scenes.All<MapCharacterBubble>().FirstOrDefault(bubble => !seen.Contains(bubble) && IsWithinReach(bubble.GetBuyButton())) is { } bubble)
+        {
+            served = bubble;
+            return Press(bubble.GetBuyButton().Object, "serves somebody");
+        }
         if (Bench.FreeSlotCount > 0 && Bench.Blueprints.Exists(CanMake)) return Press(Scenes.All<CraftButton>().First().Object, "goes to the workbench");
         return null;
     }
 
+    /// <summary>Who invites to a fair and stays; once is enough.</summary>
+    readonly HashSet<MapCharacterBubble> seen = [];
+    MapCharacterBubble? served;
+
+    /// <summary>While she is learning, windows open because there is something to do.</summary>
+    string? Close(KeyWindow window)
+    {
+        if (!Tutorial.TutorialHolder.IsFinished) return null;
+        if (served != null) seen.Add(served);
+        game.Press(Key.Escape);
+        game.Run(0.5);
+        return Keys.TopWindow != window ? "closes a window" : null;
+    }
+
     /// <summary>Of two who stand close together, the one in front.</summary>
     static bool IsWithinReach(Button button) => button.Object.Active && Pointer.At(HeadlessGame.PlaceOf(button.Object))?.InParents<Button>() == button;
-
-    /// <summary>Customers don't stand still for somebody who is thinking.</summary>
-    static bool HasWalkedOff(SceneObject target) => target.InParents<MapCharacterBubble>() != null && target.Get<Button>() is { } bubble && !IsWithinReach(bubble);
 
     static bool HasRoom => InventoryController.Instance.CanPutCraftedItemAmount(1);
     static bool CanMake(BlueprintHolder holder) => holder.GetResourcesCost().TrueForAll(part => part.CanTake());
@@ -161,9 +178,12 @@ public sealed class Newcomer(HeadlessGame game)
 
     string Press(SceneObject target, string what)
     {
+        var before = Keys.TopWindow;
         game.Run(Reaction);
-        if (!Tutorial.IsInputEnabled || game.IsShown("StoryScreen") || HasWalkedOff(target)) return "looks";
-        if (target.Active) game.Tap(target);
+        if (!Tutorial.IsInputEnabled || game.IsShown("StoryScreen") || Keys.TopWindow != before) return "looks";
+        // Nobody in the shop stands still: whoever walks in between is pressed instead.
+        if (target.InParents<MapCharacterBubble>() != null) game.TapAt(HeadlessGame.PlaceOf(target));
+        else if (target.Active) game.Tap(target);
         Acted();
         game.Run(0.3);
         return what;

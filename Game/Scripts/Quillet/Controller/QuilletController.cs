@@ -116,7 +116,7 @@ public sealed class QuilletController : MonoController<QuilletController>
         if (story == begun) return story;
         begun = story;
         if (QuilletConfigurationRepository.Instance.GetFirst() is { } configuration) story.Settings = configuration.settings;
-        story.Variables.Set(PlayerName, NSServer.Server.Player?.Name ?? "");
+        story.Variables.Set(PlayerName, NSServer.Server.Player?.ShownName ?? "");
         story.Player.Stopped += () =>
         {
             if (stopsOnScriptEnd) Stop();
