@@ -10,7 +10,7 @@ public abstract class FairPanel : PlacePanel
 
     protected override void Enter()
     {
-        if (!IsOpen) characterPrefabHolder.Setup(host, () => characterPrefabHolder.Object.First<Figure>()!.Play("Greet"));
+        if (!IsOpen) characterPrefabHolder.Setup(host, () => characterPrefabHolder.Object.First<Figure>()!.Play("Greeting"));
         base.Enter();
     }
 

@@ -96,7 +96,7 @@ public sealed class WheelRollEventPanel : FairPanel
         girlAnimation.Alpha = isGreeting ? 1 : 0;
         girlAnimation.Interactable = girlAnimation.BlocksPointer = isGreeting;
         anim.SetActive(!isGreeting);
-        if (isGreeting) greeter.Setup("Maren_UI", () => greeter.Object.First<Figure>()!.Play("Greet", whenDone: OnTapBoard));
+        if (isGreeting) greeter.Setup("Maren_UI", () => greeter.Object.First<Figure>()!.Play("Greeting", whenDone: OnTapBoard));
     }
 
     /// <summary>Or at once, for whoever has seen her.</summary>
