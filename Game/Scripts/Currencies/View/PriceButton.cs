@@ -6,6 +6,8 @@ using NSCopperKettle.Base;
 public sealed class PriceButton : View
 {
     [Authored] string style = "primary";
+    /// <summary>Says beside the price how much there is.</summary>
+    [Authored] bool namesPurse;
     bool affordable = true;
 
     /// <summary>How it looks while the price can be paid.</summary>
@@ -22,7 +24,11 @@ public sealed class PriceButton : View
     public Color TextColor => Shown.Text.Colour;
     ButtonStyle Shown => Theme.Current.Buttons[affordable ? style : "quiet"];
 
-    protected override void WhenEnabled() => Purse.Watch(this);
+    protected override void WhenEnabled()
+    {
+        if (!namesPurse) Purse.Watch(this);
+    }
+
     protected override void WhenDisabled() => Purse.Leave(this);
 
     public void SetAffordable(bool affordable)
