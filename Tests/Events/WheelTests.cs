@@ -43,11 +43,9 @@ public sealed class WheelTests() : FairGame(Friday)
         Game.Until(() => Game.Text("wheelRollEventLeaderboard/own").Contains($" {shells} "), "the score");
         Game.Press(Key.Escape);
 
-        // Over midnight on Sunday, with the game open. The gift of the new day comes first.
+        // Over midnight on Sunday, with the game open.
         Game.Tap("WheelRollEventPanel/close");
         Game.Skip(TimeSpan.FromDays(2.7));
-        Game.Until(() => Game.IsShown("DailyLoginRewardsPanel/content"), "the gift of the day");
-        Game.Press(Key.Escape);
         Game.Until(() => Game.IsShown("CardFlipLeaderboardRewards/content"), "the final place");
         Assert.Contains("The Captain's Wheel", Game.Text("CardFlipLeaderboardRewards"));
         Assert.Null(Wheel);

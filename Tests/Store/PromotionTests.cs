@@ -59,7 +59,10 @@ public sealed class PromotionTests : IDisposable
         Assert.False(IsPromotion);
         // Both want to be seen again tomorrow; the chain has ended by then.
         game.Skip(TimeSpan.FromHours(14.1));
-        game.Run(1);
+        game.Until(() => game.IsShown("DailyLoginRewardsPanel/content"), "the gift of the day");
+        Assert.False(IsPromotion);
+        game.Press(Key.Escape);
+        game.Run(2);
         Assert.Empty(ChainOfferController.Instance.GetChainOffersToShow());
         Assert.Equal((false, ShopPromotionsController.Instance.ShopPromotionsHolder.GetAllActiveShopPromotions().Count > 0), (IsChain, IsPromotion));
     }

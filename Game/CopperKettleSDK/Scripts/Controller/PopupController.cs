@@ -1,18 +1,44 @@
 namespace NSCopperKettle;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.View;
+using NSQuillet;
 
 /// <summary>Shows popups one at a time, in the order they were asked for.</summary>
 public sealed class PopupController : MonoController<PopupController>
 {
+    const float PatienceSeconds = 1;
+
     sealed record PopupParameters(object Sender, Action Action);
 
     readonly List<PopupParameters> popupParameters = [];
+    readonly Dictionary<object, Action> waiting = [];
 
     /// <summary>Queued popups, the one on the screen included.</summary>
     public int WindowsCount => popupParameters.Count;
     /// <summary>Whose popup is on the screen.</summary>
     public object? Shown => popupParameters.FirstOrDefault()?.Sender;
+
+    /// <summary>
+    /// For what nobody has asked for. It waits until the player is in the shop and looks at no window: nobody wants a newspaper in
+    /// the middle of a story, a sale or a game. Of what the same sender says meanwhile only the last is heard.
+    /// </summary>
+    public void WhenFree(object sender, Action action)
+    {
+        var isNew = !waiting.ContainsKey(sender);
+        waiting[sender] = action;
+        if (isNew) ShowWhenFree(sender);
+    }
+
+    void ShowWhenFree(object sender)
+    {
+        if (BottomMenu.Instance.Object.Active && !QuilletController.Instance.IsPlaying && Keys.TopWindow == null)
+        {
+            waiting.Remove(sender, out var action);
+            action!();
+        }
+        else After(PatienceSeconds, () => ShowWhenFree(sender));
+    }
 
     public void ShowPopupWindow(object sender, Action action)
     {

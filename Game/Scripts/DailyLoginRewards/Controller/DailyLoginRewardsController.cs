@@ -103,5 +103,6 @@ public sealed class DailyLoginRewardsController : MonoController<DailyLoginRewar
 
     public void DailyLoginRewardsActivated(DailyLoginRewardModel calendar) => NotifyAll("OnDailyLoginRewardsActivated", calendar);
     public void DailyLoginRewardsDeactivated() => NotifyAll("OnDailyLoginRewardsDeactivated");
-    public void DailyLoginRewardReady(DailyLoginRewardModel calendar) => After(popupDelaySeconds, () => NotifyAll("OnDailyLoginRewardReady", calendar));
+    public void DailyLoginRewardReady(DailyLoginRewardModel calendar) =>
+        After(popupDelaySeconds, () => PopupController.Instance.WhenFree(this, () => NotifyAll("OnDailyLoginRewardReady", calendar)));
 }

@@ -10,8 +10,6 @@ using NSTutorial;
 /// <summary>What happens in town. Unread news open by themselves, first of all that a start has to say.</summary>
 public sealed class NewsController : MonoController<NewsController>
 {
-    const float PatienceSeconds = 1;
-
     /// <summary>First a look at the shop.</summary>
     [Authored] float popupDelaySeconds = 2;
     /// <summary>Whoever has just learned everything wants to sell something before anybody talks again.</summary>
@@ -48,7 +46,7 @@ public sealed class NewsController : MonoController<NewsController>
         if (table.Ready) Reinstance();
         else table.OnRepositoryReady += Reinstance;
         // Whether the table comes or not: there is more to say after the news.
-        After(delay, ShowNewsPopupIfNeeded);
+        After(delay, () => PopupController.Instance.WhenFree(this, ShowNewsPopupIfNeeded));
     }
 
     public void Reinstance()
@@ -59,12 +57,6 @@ public sealed class NewsController : MonoController<NewsController>
 
     void ShowNewsPopupIfNeeded()
     {
-        // Nobody wants a newspaper in the middle of a story or a sale.
-        if (!BottomMenu.Instance.Object.Active || QuilletController.Instance.IsPlaying)
-        {
-            After(PatienceSeconds, ShowNewsPopupIfNeeded);
-            return;
-        }
         if (NewsHolder.News.Exists(news => !news.Seen)) PopupController.Instance.ShowPopupWindow(this, OpenNewsAutoPopup);
         else NewsPopupClosed();
     }

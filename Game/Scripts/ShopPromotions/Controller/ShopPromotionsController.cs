@@ -38,7 +38,8 @@ public sealed class ShopPromotionsController : MonoController<ShopPromotionsCont
         if (!TutorialController.Instance.TutorialHolder.IsFinished) return;
         ShopPromotionsHolder.OnNewDayStarted();
         ChainOfferController.Instance.ChainOfferHolder.ClearExcludedForDay();
-        if (startupPopupStepReached) ShowPromotions();
+        // The gift of the new day comes first.
+        if (startupPopupStepReached) After(popupDelaySeconds * 2, () => PopupController.Instance.WhenFree(this, ShowPromotions));
     }
 
     public void ShowPromotions() => NotifyAll("OnShowPromotions", ShopPromotionsHolder.GetAllActiveShopPromotions());
@@ -46,7 +47,7 @@ public sealed class ShopPromotionsController : MonoController<ShopPromotionsCont
     public void ShowPromotionsAfterDelay()
     {
         awaitingStartupSequenceNotify = true;
-        After(popupDelaySeconds, ShowPromotions);
+        After(popupDelaySeconds, () => PopupController.Instance.WhenFree(this, ShowPromotions));
     }
 
     public void PromotionsFinished()
