@@ -25,7 +25,10 @@ public sealed class BallFreeWindow : RoundWindow
     protected override void WhenCreated() => CardFlipEventController.Instance.Attach(this);
 
     /// <summary>Whatever closes the window while a ball opens: the player gets her hands back.</summary>
-    protected override void WhenDisabled() => TakeInput(false);
+    protected override void WhenDisabled()
+    {
+        if (!Engine.IsQuitting) TakeInput(false);
+    }
 
     void TakeInput(bool isTaken)
     {
