@@ -88,6 +88,18 @@ public sealed class OffscreenTarget : Texture
         Engine.Invalidate();
     }
 
+    /// <summary>Replaces the whole picture by a soft one of the same size. Without a graphics card this is much quicker than a shader.</summary>
+    /// <param name="brightness">1 leaves it as bright as it is.</param>
+    public void TakeBlurred(OffscreenTarget source, float spread, float brightness)
+    {
+        if (source.Image is not { } image) return;
+        using var blur = SKImageFilter.CreateBlur(spread, spread, SKShaderTileMode.Clamp);
+        using var dim = SKColorFilter.CreateColorMatrix([brightness, 0, 0, 0, 0, 0, brightness, 0, 0, 0, 0, 0, brightness, 0, 0, 0, 0, 0, 1, 0]);
+        using var paint = new SKPaint { ImageFilter = blur, ColorFilter = brightness < 1 ? dim : null, BlendMode = SKBlendMode.Src };
+        Surface().Canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, paint);
+        Engine.Invalidate();
+    }
+
     /// <summary>Opacity for each pixel, from the upper left row by row.</summary>
     internal void Fill(ReadOnlySpan<Half> opacities)
     {

@@ -195,4 +195,9 @@ public sealed partial class Painter
 }
 
 /// <summary>Pixels that a picture of the screen needs.</summary>
-readonly record struct MissingPixels(Artwork Art, int Width, int Height, Look Look);
+readonly record struct MissingPixels(Artwork Art, int Width, int Height, Look Look)
+{
+    /// <summary>On all cores.</summary>
+    public static void Make(IEnumerable<MissingPixels> missing) =>
+        Parallel.ForEach(missing, pixels => pixels.Art.Get(pixels.Width, pixels.Height, pixels.Look));
+}

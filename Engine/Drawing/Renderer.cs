@@ -20,7 +20,7 @@ public static class Renderer
     /// <summary>The card is a program, too.</summary>
     internal static bool IsCardImitated { get; set; }
     /// <summary>Where no real card does it, other ways are a hundred times as quick.</summary>
-    internal static bool RunsShaders => Card != null && !IsCardImitated;
+    public static bool RunsShaders => Card != null && !IsCardImitated;
 
     /// <summary>Everything, onto whatever the canvas shows.</summary>
     public static void Draw(SKCanvas canvas) => Draw(canvas, whole, all: true);
@@ -45,8 +45,17 @@ public static class Renderer
     internal static void Draw(SKCanvas canvas, ReadOnlySpan<SceneObject> without)
     {
         once.Fill(isZooming, without);
-        canvas.Clear(Camera.Main?.Background ?? Ground);
-        once.Draw(new Painter(canvas));
+        var missing = new HashSet<MissingPixels>();
+        Paint(missing);
+        if (missing.Count == 0) return;
+        MissingPixels.Make(missing);
+        Paint(null);
+
+        void Paint(HashSet<MissingPixels>? missing)
+        {
+            canvas.Clear(Camera.Main?.Background ?? Ground);
+            once.Draw(new Painter(canvas) { Missing = missing });
+        }
     }
 
     /// <summary>What an object and all below it looks like, in pixels of the screen; also when it has just been hidden.</summary>

@@ -62,7 +62,7 @@ public sealed class ScreenPicture
         var missing = new HashSet<MissingPixels>();
         Paint(canvas, missing);
         if (missing.Count == 0) return;
-        Parallel.ForEach(missing, pixels => pixels.Art.Get(pixels.Width, pixels.Height, pixels.Look));
+        MissingPixels.Make(missing);
         Paint(canvas, null);
     }
 

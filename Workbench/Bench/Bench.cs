@@ -20,6 +20,7 @@ static class Bench
         .. GlowFigures.All,
         .. WishFigures.All,
         .. StoryFigures.All,
+        .. RushFigures.All,
     ];
 
     public static int Run(string[] names)

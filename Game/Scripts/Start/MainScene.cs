@@ -1,5 +1,7 @@
 namespace NSCopperKettle.Start;
 
+using System.Numerics;
+using System.Threading.Tasks;
 using NSCopperKettle.View;
 using NSMap.View;
 
@@ -76,7 +78,15 @@ static class MainScene
             CharacterCard.Prepare(person.Name);
             yield return null;
         }
+        Task.Run(() =>
+        {
+            foreach (var (place, size) in places) Sprites.Find(place)?.Prepare(size);
+        });
     }
+
+    /// <summary>So large that their screens would open late: the quests', the heroines', and two of the wishes.</summary>
+    static readonly (string Name, Vector2 Size)[] places =
+        [("quest-sea", new(1920, 1080)), ("tavern", new(1920, 1080)), ("wish-room", new(1920, 1080)), ("crystal-shelf", new(1640, 592))];
 
     public static Scene Build()
     {

@@ -11,6 +11,9 @@ public sealed class Blackener : UIView
 {
     const int HorizontalPass = 0, VerticalPass = 1, DimmingPass = 2;
 
+    /// <summary>How far one pass of the shader spreads a point, in pixels.</summary>
+    const float ShaderSpread = 1.64f;
+
     static readonly List<Blackener> activeInstances = [];
 
     [Authored, Optional] Shader? blurShader;
@@ -77,6 +80,11 @@ public sealed class Blackener : UIView
 
     void Blur(OffscreenTarget picture, OffscreenTarget spare, OffscreenTarget result)
     {
+        if (!Renderer.RunsShaders)
+        {
+            result.TakeBlurred(picture, ShaderSpread * blurSize * MathF.Sqrt(iterations), dimm);
+            return;
+        }
         blurMaterial!.Set("_BlurSize", blurSize);
         for (var i = 0; i < iterations; i++)
         {

@@ -1,0 +1,77 @@
+namespace CopperKettle.Workbench;
+
+using System.Diagnostics;
+using System.Numerics;
+using CopperKettle.Hosting;
+using Hollix;
+using SkiaSharp;
+
+/// <summary>Somebody in a hurry presses everything there is; every frame is drawn at 1280x720.</summary>
+static class RushFigures
+{
+    const double Limit = 33;
+    static readonly TimeSpan length = TimeSpan.FromMinutes(1);
+    /// <summary>These end the game instead of showing a screen.</summary>
+    static readonly string[] leftAlone = ["logoutButton", "linkAccountButton"];
+
+    public static readonly Measurement[] All = [new("slow-frames", "", 0, SlowFrames)];
+
+    static double SlowFrames()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(1280, 720, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        var (watch, slow, frames) = (Stopwatch.StartNew(), new List<(double Milliseconds, string After)>(), 0);
+        for (var seed = 1; watch.Elapsed < length; seed++)
+        {
+            using var game = HeadlessGame.Start("late", width: 1280, height: 720, seed: seed).OpenShop();
+            var (dice, picture, visited, last) = (new Random(seed), new ScreenPicture(), new HashSet<string>(), "the shop");
+            game.Engine.Draw(surface.Canvas, picture);
+            void Frames(int count)
+            {
+                for (; count > 0; count--, frames++)
+                {
+                    var start = ThreadTime.Milliseconds;
+                    game.Engine.Step(1 / 60.0);
+                    game.Engine.Draw(surface.Canvas, picture);
+                    if (ThreadTime.Milliseconds - start is > Limit and var time) slow.Add((time, last));
+                }
+            }
+
+            for (var i = 0; i < 400 && watch.Elapsed < length && Scenes.Current?.Name == "Main"; i++)
+            {
+                var buttons = Scenes.All<Button>().Where(b => b.CanUse && !leftAlone.Contains(b.Object.Name) && IsReached(b)).ToArray();
+                // What is new comes first; then the way back.
+                var next = buttons.Where(b => !visited.Contains(b.Object.Path)).OrderBy(_ => dice.Next()).FirstOrDefault();
+                if (next != null && dice.Next(6) > 0)
+                {
+                    visited.Add(last = next.Object.Path);
+                    var at = HeadlessGame.PlaceOf(next.Object);
+                    Pointer.Move(at);
+                    Frames(1);
+                    Pointer.Press(at);
+                    Frames(2);
+                    Pointer.Release(at);
+                }
+                else
+                {
+                    var key = Scenes.All<Component>().Any(c => c.GetType().Name == "StoryScreen") ? Key.Space : Key.Escape;
+                    last = $"{key} after {last}";
+                    Keys.Press(key);
+                    Keys.Release(key);
+                }
+                Frames(25);
+            }
+        }
+        Console.WriteLine($"  {frames} frames; the slowest:");
+        foreach (var (time, after) in slow.OrderByDescending(s => s.Milliseconds).Take(25)) Console.WriteLine(FormattableString.Invariant($"  {time:0} ms  {after}"));
+        return slow.Count;
+    }
+
+    static bool IsReached(Button button)
+    {
+        var at = HeadlessGame.PlaceOf(button.Object);
+        if (Vector2.Clamp(at, Vector2.Zero, Screen.Size) != at) return false;
+        for (var hit = Pointer.At(at); hit != null; hit = hit.Parent)
+            if (hit == button.Object) return true;
+        return false;
+    }
+}
