@@ -37,7 +37,7 @@ static class DressingShots
         {
             ExpansionController.Instance.ClaimExpansion();
             game.Run(0.5);
-            game.Press(Key.Escape);
+            Shots.CloseAll(game);
             game.Tap("BottomMenu/design");
             game.Tap("DesignMenu/expandButton");
         }),
@@ -72,7 +72,7 @@ static class DressingShots
         {
             ExpansionController.Instance.ClaimExpansion();
             game.Run(0.5);
-            game.Press(Key.Escape);
+            Shots.CloseAll(game);
             OpenDesigns(game);
             Try(game, "Chequer");
         }),

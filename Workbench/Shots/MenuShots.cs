@@ -60,7 +60,7 @@ static class MenuShots
         {
             MeetHeroines();
             game.Run(5);
-            game.Press(Key.Escape);
+            Shots.CloseAll(game);
             game.Tap("BottomMenu/characters");
         }),
         In("characters-workers", game =>

@@ -30,6 +30,12 @@ static class Shots
     /// <summary>What a new player chooses.</summary>
     public static string Language { get; private set; } = "en";
 
+    /// <summary>What opened by itself is read and closed.</summary>
+    public static void CloseAll(HeadlessGame game)
+    {
+        for (game.Run(0.5); Hollix.Keys.TopWindow != null || NSCopperKettle.PopupController.Instance.WindowsCount > 0; game.Run(0.5)) game.Press(Hollix.Key.Escape);
+    }
+
     public static int Take(string folder, string[] wishes)
     {
         var names = new List<string>();

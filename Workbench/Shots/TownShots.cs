@@ -112,6 +112,7 @@ static class TownShots
         In("workers", game =>
         {
             BuildingController.Instance.BuyBuilding(BuildingRepository.Instance.GetByID("Tailor Shop")!, Gold.ValueOf(0));
+            Shots.CloseAll(game);
             game.Tap("BottomMenu/characters");
             game.Tap("Characters/workersTab");
         }),

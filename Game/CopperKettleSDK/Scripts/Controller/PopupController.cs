@@ -19,6 +19,9 @@ public sealed class PopupController : MonoController<PopupController>
     /// <summary>Whose popup is on the screen.</summary>
     public object? Shown => popupParameters.FirstOrDefault()?.Sender;
 
+    /// <summary>The player is in the shop and looks at no window.</summary>
+    public static bool IsFree => BottomMenu.Instance.Object.Active && !QuilletController.Instance.IsPlaying && Keys.TopWindow == null;
+
     /// <summary>
     /// For what nobody has asked for. It waits until the player is in the shop and looks at no window: nobody wants a newspaper in
     /// the middle of a story, a sale or a game. Of what the same sender says meanwhile only the last is heard.
@@ -32,7 +35,7 @@ public sealed class PopupController : MonoController<PopupController>
 
     void ShowWhenFree(object sender)
     {
-        if (BottomMenu.Instance.Object.Active && !QuilletController.Instance.IsPlaying && Keys.TopWindow == null)
+        if (IsFree)
         {
             waiting.Remove(sender, out var action);
             action!();

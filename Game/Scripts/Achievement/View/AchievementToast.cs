@@ -35,7 +35,7 @@ public sealed class AchievementToast : UIView
     protected override void EachFrame()
     {
         if (pending.Count == 0 || IsShowing) return;
-        if (PopupController.Instance.WindowsCount > 0 || !BottomMenu.Instance.Object.Active) readyTime = -1;
+        if (PopupController.Instance.WindowsCount > 0 || !PopupController.IsFree) readyTime = -1;
         else if (readyTime < 0) readyTime = FrameTime.UnscaledNow + delayAfterPopups;
         else if (FrameTime.UnscaledNow >= readyTime) ShowNext();
     }

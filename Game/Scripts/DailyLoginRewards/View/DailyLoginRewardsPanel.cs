@@ -36,6 +36,14 @@ public sealed class DailyLoginRewardsPanel : PopupView
 
     [ObserverMethod] void OnBuyPremiumDailyLogin(DailyLoginRewardModel calendar) => Refresh();
     [ObserverMethod] void OnDailyLoginRewardClaimed(DailyLoginRewardModel calendar) => Refresh();
+
+    /// <summary>Midnight passes while it is open.</summary>
+    [ObserverMethod]
+    void OnDailyLoginRewardsActivated(DailyLoginRewardModel calendar)
+    {
+        if (IsOpen) Setup(calendar);
+    }
+
     [ObserverMethod] void OnDailyLoginRewardsDeactivated() => Refresh();
 
     void Setup(DailyLoginRewardModel calendar)
