@@ -1,5 +1,6 @@
 namespace NSWheelRollEvent.View;
 
+using System.Numerics;
 using NSCardFlipEvent.View;
 using NSCopperKettle.Model;
 using NSCopperKettle.View;
@@ -19,7 +20,7 @@ public sealed class WheelRollWindow : Component
     [Authored] Toggle skipAnimationToggle;
     [Authored] CurrencyView spinOneCost, spinTenCost;
     [Authored] Label spinXRollText;
-    [Authored] SceneObject controls;
+    [Authored] SceneObject controls, toMissions;
     List<WheelRollItem> wheelRollRewardsItems = [];
     WheelRollEvent? wheelRollEvent;
 
@@ -84,7 +85,13 @@ public sealed class WheelRollWindow : Component
     /// <summary>What comes is granted before anything is shown.</summary>
     void Spin(int count, Currency price)
     {
-        if (price.Value <= 0 || !Wallet.Take(price)) return;
+        if (price.Value <= 0) return;
+        if (!Wallet.Take(price))
+        {
+            // There they can be earned.
+            toMissions.Transform.PunchScale(new Vector3(0.08f), 0.5f, 4);
+            return;
+        }
         WheelRollEventController.Instance.EnableDisableInput(false);
         var results = Week!.Roll(count);
         Week.ClaimRewards(results);
