@@ -101,6 +101,11 @@ static class MenuShots
             game.Tap(Scenes.All<HeroWindow>().First().Object);
         }),
         In("toast-missing", _ => CurrenciesController.Instance.Take(Gold.ValueOf(20_000))),
+        In("counter-hint", game =>
+        {
+            Hollix.Pointer.Move(HeadlessGame.PlaceOf(game.Object("GoldView/smoothLerpText")));
+            game.Run(0.5);
+        }),
         In("energy-spent", _ => CurrenciesController.Instance.Take(Energy.ValueOf(5))),
         In("yes-no", _ => UIController.Instance.OpenYesNoWindow(Text("VantoraLogout"), Text("VantoraGuestLogoutWarning"), () => { })),
         In("info-text", _ => UIController.Instance.OpenInfoTextWindow("Energy", "Tip5")),
@@ -122,10 +127,15 @@ static class MenuShots
             game.Tap("ItemsReceived/continue");
             game.Run(1.2);
         }),
-        In("level-up", _ => PlayerLevelController.Instance.AddExperience(300)),
+        In("level-up", game =>
+        {
+            PlayerLevelController.Instance.AddExperience(300);
+            game.Run(1);
+        }),
         In("tooltip", game =>
         {
             PlayerLevelController.Instance.AddExperience(300);
+            game.Run(1);
             game.Run(0.5);
             Hollix.Pointer.Press(HeadlessGame.PlaceOf(game.Object("PlayerLevelUpInfoView/unlockedItems").Children[1]));
         }),

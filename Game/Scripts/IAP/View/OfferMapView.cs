@@ -48,8 +48,8 @@ public sealed class OffersOnMap : View
 {
     protected override void WhenCreated()
     {
-        Put("PrerequisiteOfferMap", -5, 8.4f);
-        Put("TimeLimitedOfferMap", 8.4f, -5);
+        Put("PrerequisiteOfferMap", -4.4f, 7);
+        Put("TimeLimitedOfferMap", 7, -4.4f);
     }
 
     void Put(string template, float x, float y)

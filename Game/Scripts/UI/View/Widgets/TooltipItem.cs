@@ -2,26 +2,38 @@ namespace NSCopperKettle.View;
 
 using NSCopperKettle.Base;
 
-/// <summary>Explains itself as long as it is pressed.</summary>
-public sealed class TooltipItem : UIView, IPointerPress
+/// <summary>Explains itself as long as it is pressed, or as long as the mouse rests on it.</summary>
+public sealed class TooltipItem : UIView, IPointerPress, IPointerEnter
 {
+    const float RestSeconds = 0.4f;
+
     [Authored] string localizationId = "", arg1 = "";
+    [Authored] bool onHover;
     bool isHeld;
 
     public void Setup(string localizationId) => this.localizationId = localizationId;
     public void Setup(string localizationId, string arg1) => (this.localizationId, this.arg1) = (localizationId, arg1);
 
-    void IPointerPress.PointerPressed(PointerEvent e)
+    void IPointerPress.PointerPressed(PointerEvent e) => Explain(e.Position);
+    void IPointerPress.PointerReleased(PointerEvent e) => LetGo();
+
+    void IPointerEnter.PointerEntered(PointerEvent e)
     {
-        isHeld = true;
-        TooltipView.Instance.Show(localizationId, e.Position, arg1);
+        if (onHover) After(RestSeconds, () => Explain(Pointer.Position, below: true));
     }
 
-    void IPointerPress.PointerReleased(PointerEvent e) => LetGo();
+    void IPointerEnter.PointerLeft(PointerEvent e) => LetGo();
     protected override void WhenDisabled() => LetGo();
+
+    void Explain(System.Numerics.Vector2 at, bool below = false)
+    {
+        isHeld = true;
+        TooltipView.Instance.Show(localizationId, at, arg1, below);
+    }
 
     void LetGo()
     {
+        CancelCalls();
         if (!isHeld) return;
         isHeld = false;
         TooltipView.Instance?.Hide();

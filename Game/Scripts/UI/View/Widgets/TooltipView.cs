@@ -6,13 +6,21 @@ using NSCopperKettle.Base;
 /// <summary>The note over something that is held. It stays on the screen.</summary>
 public sealed class TooltipView : MonoSingleton<TooltipView>
 {
+    /// <summary>Leaves free what the mouse rests on.</summary>
+    const float BelowGap = 80;
+
     [Authored] SceneObject content;
     [Authored] RectTransform window;
+    [Authored] Image tail;
     [Authored] Label infoText;
 
-    public void Show(string? localizationId, Vector2 screenPoint, string? arg1)
+    /// <summary>It lies under the mouse that asked for it.</summary>
+    protected override void WhenCreated() => Object.GetOrAdd<OpacityGroup>().BlocksPointer = false;
+
+    public void Show(string? localizationId, Vector2 screenPoint, string? arg1, bool below = false)
     {
         if (string.IsNullOrEmpty(localizationId)) return;
+        tail.Enabled = !below;
         content.SetActive(true);
         if (string.IsNullOrEmpty(arg1)) infoText.SetLocalize(localizationId);
         else infoText.SetLocalize(localizationId, arg1);
@@ -20,6 +28,7 @@ public sealed class TooltipView : MonoSingleton<TooltipView>
         Layout.Run();
         var at = Rect.FromScreen(screenPoint) - Rect.Min;
         var (half, size) = (window.Size / 2, Rect.Size);
+        if (below) at.Y -= window.Size.Y + BelowGap;
         if (at.X - half.X < 0) at.X = half.X;
         if (at.X + half.X > size.X) at.X = size.X - half.X;
         var top = at.Y + (window.LocalPosition.Y + (window.Min.Y + window.Max.Y) / 2) + half.Y;
