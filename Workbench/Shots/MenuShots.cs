@@ -129,14 +129,13 @@ static class MenuShots
         }),
         In("level-up", game =>
         {
-            PlayerLevelController.Instance.AddExperience(300);
+            PlayerLevelController.Instance.AddExperience(400);
             game.Run(1);
         }),
         In("tooltip", game =>
         {
-            PlayerLevelController.Instance.AddExperience(300);
-            game.Run(1);
-            game.Run(0.5);
+            PlayerLevelController.Instance.AddExperience(400);
+            game.Run(1.5);
             Hollix.Pointer.Press(HeadlessGame.PlaceOf(game.Object("PlayerLevelUpInfoView/unlockedItems").Children[1]));
         }),
     ];
