@@ -16,6 +16,8 @@ public static class ContentCheck
         var content = new ContentSnapshot(folder, HeadlessGame.Today);
         using var game = HeadlessGame.Start(Profiles.Make("new", "en", null), content: folder);
         game.OpenShop();
+        string[] unreadable = [.. game.Complaints.Where(line => line.Contains(".json"))];
+        if (unreadable.Length > 0) return [.. content.Problems.Select(problem => problem.ToString()), .. unreadable];
         return
         [
             .. content.Problems.Select(problem => problem.ToString()),

@@ -122,6 +122,8 @@ sealed class TableCheck(ContentSnapshot content)
             var value = field.GetValue(part);
             if (value == null) continue;
             foreach (var mark in field.GetCustomAttributes()) Follow(mark, field.Name, value);
+            var least = field.GetCustomAttribute<AtLeastAttribute>()?.Least ?? 0;
+            foreach (var number in Numbers(value)) if (number < least) Mistake($"{field.Name}: {number} is less than {least}");
             if (value is string || field.FieldType.IsPrimitive || field.FieldType.IsEnum) continue;
             if (value is IEnumerable many)
             {
@@ -140,9 +142,6 @@ sealed class TableCheck(ContentSnapshot content)
             case SpriteIdAttribute: Each(text => Wants(Sprites.Exists(text), field, "picture", text)); break;
             case StoryNameAttribute: Each(text => Wants(StoryFiles.Names.Contains(text), field, "story", text)); break;
             case TextKeyAttribute key: Each(text => Wants(HasText(text + key.Suffix), field, "text", text + key.Suffix)); break;
-            case AtLeastAttribute least:
-                foreach (var number in Numbers(value)) if (number < least.Least) Mistake($"{field}: {number} is less than {least.Least}");
-                break;
             case KindAttribute kind:
                 foreach (var pair in value as IEnumerable<KeyStringPair> ?? [(KeyStringPair)value]) Kind(field, kind, pair);
                 break;
@@ -168,13 +167,11 @@ sealed class TableCheck(ContentSnapshot content)
         _ => null,
     };
 
-    static IEnumerable<double> Numbers(object? value) => value switch
+    /// <summary>The field's own numbers; those of its parts are asked with the parts.</summary>
+    static IEnumerable<double> Numbers(object value) => value switch
     {
-        IConvertible and not string => [Convert.ToDouble(value)],
-        KeyIntPair pair => [pair.Value],
-        KeyFloatPair pair => [pair.Value],
-        IntRange range => [range.min, range.max],
-        IEnumerable many => many.Cast<object?>().SelectMany(Numbers),
+        int or long or float or double => [Convert.ToDouble(value)],
+        IEnumerable and not string => ((IEnumerable)value).Cast<object?>().SelectMany(item => item is int or long or float or double ? [Convert.ToDouble(item)] : Array.Empty<double>()),
         _ => [],
     };
 

@@ -17,6 +17,8 @@ public sealed class PlantedMistakeTests : IDisposable
     [InlineData("Craft/Tables/Blueprint.json", "\"gold\": ", "9", "a tier is worth")]
     [InlineData("Craft/Tables/BlueprintQuality.json", "\"chance\": ", "1", "their chances make exactly 100")]
     [InlineData("Rack/Tables/Rack.json", "\"goldCost\": ", "7", "furniture has three stages of three levels")]
+    [InlineData("Quest/Tables/Quest.json", "\"completionTime\": ", "-", "is less than 1")]
+    [InlineData("Craft/Tables/Blueprint.json", "\"craftingTime\": ", "0.", "Craft/Blueprint.json, line")]
     [InlineData("Consumable/Tables/Consumable.json", "\"consumableType\": \"", "Un", "There is no kind '")]
     public void A_slip_of_the_pen_is_told_with_its_file_and_line(string file, string behind, string slip, string told)
     {
@@ -25,7 +27,7 @@ public sealed class PlantedMistakeTests : IDisposable
         var at = text.IndexOf(behind) + behind.Length;
         Assert.True(at > behind.Length, $"{file} has no {behind}");
         File.WriteAllText(path, text.Insert(at, slip));
-        Assert.Contains(ContentCheck.Run(folder), mistake => mistake.Contains(told) && (mistake.StartsWith($"{file}:") || told.Contains("quest brings")));
+        Assert.Contains(ContentCheck.Run(folder), mistake => mistake.Contains(told) && (mistake.StartsWith($"{file}:") || told.Contains(".json") || told.Contains("quest brings")));
     }
 
     /// <summary>The project's content, with a copy of one feature that can be spoiled.</summary>

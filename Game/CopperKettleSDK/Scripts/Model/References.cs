@@ -51,7 +51,7 @@ public sealed class ShownByIdAttribute : Attribute
     public bool HasPicture { get; init; } = true;
 }
 
-/// <summary>The least that a number may be.</summary>
+/// <summary>The least that a number may be, where that isn't 0.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AtLeastAttribute(double least) : Attribute
 {

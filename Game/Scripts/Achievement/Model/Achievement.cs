@@ -13,7 +13,7 @@ public sealed class Achievement : Model
     public string id = "", chainId = "";
     public int tier;
     public string tarvoApiName = "", stat = "";
-    public long target;
+    [AtLeast(TargetAll)] public long target;
     [SpriteId] public string iconId = "";
     [KindOf<Reward>] public List<KeyStringPair> rewards = [];
 

@@ -15,7 +15,8 @@ public sealed class Blueprint : Model
 
     [TextKey] public string id = "";
     [TextKey, TextKey("_many"), SpriteId] public string type = "";
-    public int tier, researchScrolls, gold, craftingTime, experience, workerXP;
+    public int tier, researchScrolls, gold, experience, workerXP;
+    [AtLeast(1)] public int craftingTime;
     [Refers<Resource>] public KeyIntPair[] resourcesCost = [];
     /// <summary>Finds from quests.</summary>
     [TextKey, SpriteId] public List<KeyIntPair> componentCost = [];

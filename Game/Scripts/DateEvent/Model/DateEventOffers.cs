@@ -9,7 +9,8 @@ using NSReward.Model;
 public sealed class DateEventCrystalOffer : Model
 {
     public string id = "";
-    public int purchaseLimit, price;
+    [AtLeast(1)] public int purchaseLimit;
+    public int price;
     [KindOf<Reward>] public KeyStringPair? reward;
 
     public override string GetID() => id;
@@ -21,7 +22,7 @@ public sealed class DateEventCrystalOffer : Model
 public sealed class DateEventOffer : Model
 {
     public string id = "";
-    public int purchaseLimit;
+    [AtLeast(1)] public int purchaseLimit;
     [Refers<Offer>] public string offerId = "";
 
     public override string GetID() => id;

@@ -11,7 +11,7 @@ public sealed class Quest : Model
     public int levelRequired, goldCost, crystalPrice;
     [SpriteId, TextKey] public string component = "";
     /// <summary>In seconds.</summary>
-    public long completionTime;
+    [AtLeast(1)] public long completionTime;
     public QuestLevel[] questLevels = [];
 
     public override string GetID() => id;

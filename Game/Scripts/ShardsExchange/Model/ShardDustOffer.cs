@@ -6,7 +6,7 @@ using NSIAP.Model;
 /// <summary>An offer that is paid with shard dust.</summary>
 public sealed class ShardDustOffer : Offer
 {
-    public int purchaseLimit;
+    [AtLeast(1)] public int purchaseLimit;
 
     public int PurchaseLimit => purchaseLimit;
     public ShardDust ShardDustPrice => ShardDust.ValueOf(price);

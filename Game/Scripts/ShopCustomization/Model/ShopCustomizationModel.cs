@@ -10,7 +10,7 @@ public sealed class ShopCustomizationModel : Model
 
     public string id = "", type = "";
     /// <summary>Needed to buy it; below 0 it is only ever a reward.</summary>
-    public int merchantLevel;
+    [AtLeast(-1)] public int merchantLevel;
     public int goldCost, crystalCost;
 
     public override string GetID() => id;

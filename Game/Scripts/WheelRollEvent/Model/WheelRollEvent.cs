@@ -57,7 +57,7 @@ public sealed class WheelRollEventLeaderboardReward : PlaceRewards;
 /// <summary>Something the quay sells for shells.</summary>
 public sealed class WheelRollEventShopOffer : Offer
 {
-    public int purchaseLimit;
+    [AtLeast(1)] public int purchaseLimit;
     public Currency ShopPrice => new(price, WheelRollEvent.ShopCurrencyId);
 }
 

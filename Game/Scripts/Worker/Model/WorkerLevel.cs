@@ -5,7 +5,7 @@ using NSCopperKettle.Model;
 public sealed class WorkerLevel : Level
 {
     /// <summary>Percent of the crafting time: less than 0 is quicker.</summary>
-    public int craftingSpeedBonus;
+    [AtLeast(-99)] public int craftingSpeedBonus;
 
     /// <summary>What the crafting time is multiplied with.</summary>
     public float CraftingSpeedBonus => 1 + craftingSpeedBonus / 100f;
