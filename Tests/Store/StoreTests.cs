@@ -153,7 +153,7 @@ public sealed class StoreTests
 
     /// <summary>Bought at three in the afternoon for thirty days; looked after three days later at four.</summary>
     [Fact]
-    public void Gifts_of_days_away_come_one_after_another()
+    public void Gifts_of_days_away_are_there_at_the_next_start()
     {
         using var game = Shop(coins: 2000, date: new DateTime(2035, 5, 16, 15, 0, 0));
         game.Tap("BottomMenu/gacha");
@@ -171,6 +171,12 @@ public sealed class StoreTests
         game.Skip(TimeSpan.FromHours(8.1));
         game.Run(1);
         Assert.Equal((crystals + 100, 26), (Held(Crystal.Id), gifts.RewardsCount));
+
+        // Whoever comes back when the thirty days are long over gets the rest.
+        game.CloseAndPlayOn(later: TimeSpan.FromDays(50));
+        game.OpenShop().Run(2);
+        Assert.Equal((crystals + 30 * 25, 30), (Held(Crystal.Id), Held(GachaCrystal.Id)));
+        Assert.Empty(Store.MonthlyOfferHolder.MonthlyOfferInstances);
     }
 
     /// <summary>The program dies after each payment. A free step that wasn't saved is open again, and its gifts are gone.</summary>

@@ -5,7 +5,7 @@ using NSCopperKettle.Model;
 using NSIAP.Model;
 using NSReward.Model;
 
-/// <summary>Pays at each midnight. Those that pass while the game is closed are paid at the next start, one after another.</summary>
+/// <summary>Pays at each midnight. What falls due while the game is closed is paid at the next start, in one window.</summary>
 public sealed class MonthlyOfferInstance : Model
 {
     /// <summary>As it was when it was bought.</summary>
@@ -48,18 +48,27 @@ public sealed class MonthlyOfferInstance : Model
 
     void NextRewardTimerCompleted()
     {
-        var paidAt = nextRewardTimer!.ScheduledAt;
+        var first = nextRewardTimer!.ScheduledAt;
         nextRewardTimer.Cancel();
-        rewardsCount--;
-        if (rewardsCount > 0) AwaitReward(Timer.At(paidAt.AddDays(1)));
-        SoundController.Instance.PlaySound("DailyGift");
-        Reward.ClaimAll(monthlyOffer.Rewards);
+        var midnights = Math.Min(rewardsCount, 1 + (int)(TimerController.Instance.DateTimeNow - first).TotalDays);
+        if (rewardsCount > midnights) AwaitReward(Timer.At(first.AddDays(midnights)));
+        Pay(midnights);
     }
 
+    void Pay(int days)
+    {
+        if (days == 0) return;
+        rewardsCount -= days;
+        SoundController.Instance.PlaySound("DailyGift");
+        Reward.ClaimAll(Enumerable.Repeat(monthlyOffer.Rewards, days).SelectMany(rewards => rewards));
+    }
+
+    /// <summary>All of them were paid for: whoever was away to the end still gets the rest.</summary>
     void TimerCompleted()
     {
         timer?.Cancel();
         nextRewardTimer?.Cancel();
+        Pay(rewardsCount);
         IAPController.Instance.MonthlyOfferEnds(this);
     }
 }
