@@ -66,15 +66,10 @@ static class MenuShots
         In("characters-workers", game =>
         {
             WorkerController.Instance.Workers.GetWorker("Ember")!.AddXP(42);
+            Shots.CloseAll(game);
             game.Tap("BottomMenu/characters");
             game.Tap("Characters/workersTab");
         }),
-        In("characters-heroines-new", game => game.Tap("BottomMenu/characters"), "new"),
-        In("characters-workers-new", game =>
-        {
-            game.Tap("BottomMenu/characters");
-            game.Tap("Characters/workersTab");
-        }, "new"),
         In("counter-research", game =>
         {
             CurrenciesController.Instance.Put(new ResearchScroll(12));
