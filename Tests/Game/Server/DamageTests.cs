@@ -86,12 +86,27 @@ public sealed class DamageTests(DamageTests.FurnishedGuest guest) : IClassFixtur
         var blocks = new FileInfo(Path.Combine(guest.Closed, "server.db")).Length / Block;
         Assert.InRange(blocks, 20, 500);
         for (var block = 0; block < blocks; block++)
-            PlayOn(guest.Closed, "server.db", $"block {block}", mustTell: true, path =>
-            {
-                using var file = File.OpenWrite(path);
-                file.Position = block * Block;
-                file.Write(Noise(Block));
-            });
+            PlayOn(guest.Closed, "server.db", $"block {block}", mustTell: true, path => Spoil(path, block));
+    }
+
+    /// <summary>A bad spot on the disk seldom comes alone.</summary>
+    [Theory]
+    [InlineData(0, 12)]
+    [InlineData(5, 0)]
+    [InlineData(12, 12)]
+    [InlineData(18, 7)]
+    public void The_shop_and_its_copy_may_lose_a_block_each(long inShop, long inCopy) =>
+        PlayOn(guest.Closed, "server.db", $"blocks {inShop} and {inCopy}", mustTell: true, path =>
+        {
+            Spoil(path, inShop);
+            Spoil(path.Replace("server.db", "server.copy.db"), inCopy);
+        });
+
+    void Spoil(string path, long block)
+    {
+        using var file = File.OpenWrite(path);
+        file.Position = block * Block;
+        file.Write(Noise(Block));
     }
 
     byte[] Noise(int length)
