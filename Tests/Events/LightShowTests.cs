@@ -131,6 +131,12 @@ public class LightShowTests
         game.Run(70);
         Assert.False(game.IsShown("TappingEventPanel/content"));
         Assert.Equal(10, Held(Crystal.Id) - crystals);
+
+        // Whoever never closes the game sees the next month's too.
+        game.Skip(TimeSpan.FromDays(20));
+        game.Run(1);
+        Assert.True(game.IsShown("PlayColumn/lightShow"));
+        Assert.Equal((0, 0L), (Show.PleasureLevel, Show.Pleasure));
         Assert.Empty(game.Complaints);
     }
 

@@ -75,7 +75,14 @@ public sealed class TappingEventController : MonoController<TappingEventControll
     // ---- the show
 
     public void TappingEventStart(TappingEventInstance instance) => NotifyAll("OnTappingEventStart", instance);
-    public void TappingEventFinish(TappingEventInstance instance) => NotifyAll("OnTappingEventFinish", instance);
+
+    /// <summary>The next one may come while the game is still open.</summary>
+    public void TappingEventFinish(TappingEventInstance instance)
+    {
+        NotifyAll("OnTappingEventFinish", instance);
+        TappingEventHolder.Reinstance();
+    }
+
     public void TappingEventCompleted() => NotifyAll("OnTappingEventCompleted");
     public void StaminaIncreased() => NotifyAll("OnStaminaIncreased");
     public void PleasureIncreased() => NotifyAll("OnPleasureIncreased");
