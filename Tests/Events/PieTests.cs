@@ -94,4 +94,35 @@ public sealed class PieTests() : FairGame(Wednesday)
         Assert.True(Game.IsShown("CardFlipFreeEventPanel/startButton"));
         Game.Run(1);
     }
+
+    /// <summary>The second time the game is closed before the server answers again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_final_place_is_paid_once_when_the_server_answers_late(bool closes)
+    {
+        Pies!.NewRun();
+        for (var i = 0; i < 500; i++) Pies.AddStep();
+        Pies.ClaimRewards();
+        List<Reward> prizes = CardFlipFreeEventRepository.Instance.GetFirst()!.GetLeaderboardRewards(0);
+        Assert.NotEmpty(prizes);
+        Game.Run(1);
+        Game.Server.Faults.Fail("GET /api/leaderboard/get-player-group");
+        Game.Skip(TimeSpan.FromDays(2));
+        Game.Run(3);
+        Assert.Null(Pies);
+        var before = Owned(prizes);
+        Game.Run(60);
+        Assert.Equal(before, Owned(prizes));
+        if (closes) Game.CloseAndPlayOn();
+        Game.Server.Faults.Clear();
+        Game.Complaints.Clear();
+        if (closes) Game.OpenShop();
+        Game.Until(() => Held("Crystal") > before["Crystal"], "the prizes");
+        Assert.Equal(With(before, prizes), Owned(prizes));
+        Game.CloseAndPlayOn();
+        Game.OpenShop();
+        Game.Run(40);
+        Assert.Equal(With(before, prizes), Owned(prizes));
+    }
 }

@@ -22,6 +22,7 @@ public sealed class CardFlipEventController : MonoController<CardFlipEventContro
     [ObserverMethod]
     void OnInitializeControllers()
     {
+        foreach (var ranking in CardFlipEventHolder.OwedRankings) ClaimRanking(ranking, CardFlipFreeEventRepository.Instance.GetFirst()!.LeaderboardCount);
         if (TutorialController.Instance.TutorialHolder.IsFinished) CardFlipEventHolder.Reinstance();
         else TutorialController.Instance.Attach(this);
     }
@@ -119,7 +120,13 @@ public sealed class CardFlipEventController : MonoController<CardFlipEventContro
     }
 
     /// <summary>What the player's final place brings.</summary>
-    public void GetLeaderboardRewards(string leaderboardId, int leaderboardCount) => Ranking.Claim(leaderboardId, leaderboardCount,
+    public void GetLeaderboardRewards(string leaderboardId, int leaderboardCount)
+    {
+        CardFlipEventHolder.OwedRankings.AddUnique(leaderboardId);
+        ClaimRanking(leaderboardId, leaderboardCount);
+    }
+
+    void ClaimRanking(string leaderboardId, int leaderboardCount) => Ranking.Claim(() => CardFlipEventHolder.OwedRankings, leaderboardId, leaderboardCount,
         place => CardFlipFreeEventRepository.Instance.GetFirst()!.GetLeaderboardRewards(place),
         (place, rewards) => NotifyAll("OnClaimLeaderboardRewards", place, rewards, RankingTitle));
 }

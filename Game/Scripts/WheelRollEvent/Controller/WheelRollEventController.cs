@@ -21,6 +21,7 @@ public sealed class WheelRollEventController : MonoController<WheelRollEventCont
     [ObserverMethod]
     void OnInitializeControllers()
     {
+        foreach (var ranking in WheelRollEventHolder.OwedRankings) ClaimRanking(ranking, WheelRollEventRepository.Instance.GetFirst()!.leaderboardCount);
         if (TutorialController.Instance.TutorialHolder.IsFinished) WheelRollEventHolder.Reinstance();
         else TutorialController.Instance.Attach(this);
     }
@@ -60,7 +61,13 @@ public sealed class WheelRollEventController : MonoController<WheelRollEventCont
     }
 
     /// <summary>What the player's final place brings.</summary>
-    public void GetLeaderboardRewards(string leaderboardId, int leaderboardCount) => Ranking.Claim(leaderboardId, leaderboardCount,
+    public void GetLeaderboardRewards(string leaderboardId, int leaderboardCount)
+    {
+        WheelRollEventHolder.OwedRankings.AddUnique(leaderboardId);
+        ClaimRanking(leaderboardId, leaderboardCount);
+    }
+
+    void ClaimRanking(string leaderboardId, int leaderboardCount) => Ranking.Claim(() => WheelRollEventHolder.OwedRankings, leaderboardId, leaderboardCount,
         place => WheelRollEventRepository.Instance.GetFirst()!.GetLeaderboardRewards(place),
         (place, rewards) => NotifyAll("OnClaimLeaderboardRewards", place, rewards, RankingTitle));
 
