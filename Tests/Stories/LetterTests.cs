@@ -69,6 +69,7 @@ public sealed class LetterTests : IDisposable
         }
         game.Tap("ChatPanel/closeChat");
         GalleryController.Instance.OpenGallery();
+        Assert.StartsWith($"{Scenes.All<GalleryItemCard>().Count()}/", game.Text("GalleryPanel/unlockedArtText"));
         game.Tap("GalleryPanel/adventuresButton");
         var earned = GalleryGroupRepository.Instance.GetByID("Adventures")!.List.FindAll(id => GalleryController.Instance.IsUnlocked(GalleryItemRepository.Instance.GetByID(id)!));
         Assert.Equal(2 * ChatRepository.Instance.GetCount(), earned.Count(id => id.Contains("_Chat_")));

@@ -45,6 +45,14 @@ public sealed class ReadingTests : StoryGame
     }
 
     [Fact]
+    public void A_guest_is_greeted_without_a_name()
+    {
+        NSServer.Server.Player = new NSServer.Model.Player("1", "");
+        Play("Maren_1");
+        Assert.Contains("Over here, before the soup wins!", Read(() => Game.Press(Key.Enter), button => Game.Tap(button.Object)));
+    }
+
+    [Fact]
     public void Every_story_is_told_to_its_end()
     {
         foreach (var name in StoryFiles.Names.Where(name => !name.EndsWith("Quiz")).Order())

@@ -30,7 +30,7 @@ static class StoryShots
 
     public static readonly Shot[] All =
     [
-        Read("story", "00_tut", 3),
+        Read("story", "Maren_1", 1),
         Read("story-told", "00_tut", 0),
         Read("story-choices", "00_tut", 6),
         Read("story-two", "Maren_1", 6),

@@ -26,7 +26,7 @@ public sealed class GalleryController : MonoController<GalleryController>
         (item.Type == Act && TappingEventController.Instance.TappingEventHolder.TappingEvents.Exists(show => show.UnlockedAnimations.Contains(item.GetID())))
         || IsStoryTold(item.GetID()) || IsLetterBought(item.GetID()) || GalleryHolder.GalleryItems.Contains(item.GetID());
 
-    public bool IsStoryTold(string id) =>
+    static bool IsStoryTold(string id) =>
         DiaryController.Instance.Girls.GirlInstances.SelectMany(girl => girl.Girl.Stories).FirstOrDefault(story => story.GetID() == id)?.CanUnlock == true;
 
     static bool IsLetterBought(string id) => ChatController.Instance.ChatHolder.ChatInstances.Exists(chat =>

@@ -35,7 +35,7 @@ public sealed class GalleryPanel : PanelView
     {
         Open();
         var all = AllIds;
-        unlockedArtText.Text = $"{all.Count(GalleryController.Instance.IsStoryTold)}/{all.Count}";
+        unlockedArtText.Text = $"{Earned(all).Count}/{all.Count}";
         (last ?? OnTapAllUnlocked)();
     }
 
@@ -45,13 +45,16 @@ public sealed class GalleryPanel : PanelView
 
     static List<string> ListOf(string group) => GalleryGroupRepository.Instance.GetByID(group)?.List ?? [];
 
+    static List<GalleryItem> Earned(List<string> ids) =>
+        [.. ids.Select(GalleryItemRepository.Instance.GetByID).OfType<GalleryItem>().Where(GalleryController.Instance.IsUnlocked)];
+
     void Press(OnOffButton button, Action again, List<string> ids)
     {
         last = again;
         foreach (var other in new[] { allButton, workersButton, adventuresButton })
             if (other == button) other.SetOn();
             else other.SetOff();
-        items = [.. ids.Select(GalleryItemRepository.Instance.GetByID).OfType<GalleryItem>().Where(GalleryController.Instance.IsUnlocked)];
+        items = Earned(ids);
         Fill(galleryItemCard, cards, items, (card, item) => card.Setup(item, () => ShowGalleryItem(item)));
         empty.SetActive(items.Count == 0);
     }

@@ -116,7 +116,8 @@ public sealed class QuilletController : MonoController<QuilletController>
         if (story == begun) return story;
         begun = story;
         if (QuilletConfigurationRepository.Instance.GetFirst() is { } configuration) story.Settings = configuration.settings;
-        story.Variables.Set(PlayerName, NSServer.Server.Player?.ShownName ?? "");
+        // Scripts have lines of their own for guests.
+        story.Variables.Set(PlayerName, NSServer.Server.Player is { IsGuest: false } player ? player.Name : NSServer.Model.Player.DefaultName);
         story.Player.Stopped += () =>
         {
             if (stopsOnScriptEnd) Stop();

@@ -26,8 +26,9 @@ public sealed class Player : Model
 
     public override string GetID() => id;
     public string Name { get; }
+    public bool IsGuest => string.IsNullOrWhiteSpace(Name) || Name == DefaultName;
     /// <summary>On name plates and in letters: a guest is spoken to, not called "Player".</summary>
-    public string ShownName => string.IsNullOrWhiteSpace(Name) || Name == DefaultName ? LocalizationRepository.GetText("MC_Name") : Name;
+    public string ShownName => IsGuest ? LocalizationRepository.GetText("MC_Name") : Name;
     /// <summary>In which prices are shown.</summary>
     public string Currency => currency.Length == 0 ? KestraCurrency : currency;
     public float Modifier => modifier == 0 ? 1 : modifier;
