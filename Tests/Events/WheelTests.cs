@@ -127,4 +127,15 @@ public sealed class WheelTests() : FairGame(Friday)
     [InlineData(25, 10)]
     public void As_many_turns_at_once_as_can_be_paid(long anchors, int turns) =>
         Assert.Equal(turns, Wheel!.WheelRollEvent.GetMaxRollInfo(anchors).count);
+
+    [Theory]
+    [InlineData(1, "You need 1 more Anchor")]
+    [InlineData(2, "You need 2 more Anchors")]
+    public void One_is_not_called_many(int price, string line)
+    {
+        Assert.False(CurrenciesController.Instance.Take(new NSCopperKettle.Model.Currency(price, WheelRollEvent.RollCurrencyId)));
+        Game.Run(0.5);
+        Assert.Equal(line, Game.Text("InfoText").Trim());
+        Game.Run(3);
+    }
 }

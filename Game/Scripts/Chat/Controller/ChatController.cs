@@ -32,7 +32,7 @@ public sealed class ChatController : MonoController<ChatController>
     public void UnlockStoryBit(Story story, Storybit storybit) => NotifyAll("OnUnlockStoryBit", story, storybit);
 
     /// <summary>What so many are called.</summary>
-    public static string Letters(int count) => LocalizationRepository.GetText(count == 1 ? "ChatEnergyOne" : "ChatEnergy");
+    public static string Letters(int count) => LocalizationRepository.GetText("ChatEnergy", $"{count}");
 
     /// <summary>Sends an answer, or opens a picture she sent.</summary>
     public void BuyStorybit(Chat chat, Story story, Storybit storybit, string playersChoice, string emoji)

@@ -53,9 +53,9 @@ public sealed class CurrenciesController : MonoController<CurrenciesController>
     {
         SoundController.Instance.PlaySound("NotEnough");
         NotifyAll("OnMissingCurrency", currency);
-        var missing = currency.Value - GetValue(currency.GetID());
+        var missing = (currency.Value - GetValue(currency.GetID())).ToFormattedString();
         InfoText.Instance.ShowInfoText(
-            LocalizationRepository.GetText("MissingAmount", missing.ToFormattedString(), LocalizationRepository.GetText(currency.GetID())), 2, currency.GetID());
+            LocalizationRepository.GetText("MissingAmount", missing, LocalizationRepository.GetText(currency.GetID(), missing)), 2, currency.GetID());
     }
 
     public void Put(Currency currency)
