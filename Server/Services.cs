@@ -17,7 +17,7 @@ sealed class Services : IDisposable
 
         var cipher = new Cipher(settings.CipherKey);
         var tokens = new Tokens(settings.SigningKey, clock);
-        content = new ContentLibrary(options.ContentFolder, clock);
+        content = new ContentLibrary(options.ContentFolder, clock, store);
         Router.Folder("/StreamingAssets/", new ContentServer(content, options.ContentFolder, options.ApplicationVersion).Get);
 
         var sessions = new Sessions(store, cipher, tokens, clock);

@@ -56,6 +56,11 @@ sealed class Purchases(Store store, Cipher cipher, Sessions sessions, Tokens tok
         return Task.FromResult(Answer.Sealed(cipher, $$"""{"paymentsString":[{{string.Join(',', payments)}}]}"""));
     }
 
+    /// The days of payments that nobody collected. Today's offers are there anyway.
+    public static DateTime[] Owed(Store store, DateTime now) => [.. store.Read(rows => rows.List(
+        "SELECT time FROM payments WHERE claimed = 0 AND time < $1 ORDER BY time", row => DateTime.UnixEpoch.AddMilliseconds(row.GetInt64(0)).Date,
+        new DateTimeOffset(now.Date, TimeSpan.Zero).ToUnixTimeMilliseconds())).Distinct()];
+
     /// Claiming twice is fine: the first answer may have been lost.
     public async Task<Answer> Claim(Request request)
     {

@@ -3,7 +3,7 @@ namespace CopperKettle.Backend;
 using System.Globalization;
 
 /// Keeps the content as the game asks for it, and reads it again when a file or the calendar has moved on.
-sealed class ContentLibrary(string folder, TimeProvider clock)
+sealed class ContentLibrary(string folder, TimeProvider clock, Store store)
 {
     readonly Lock gate = new();
     ContentSnapshot? current;
@@ -13,12 +13,13 @@ sealed class ContentLibrary(string folder, TimeProvider clock)
     {
         get
         {
+            var now = clock.GetUtcNow().UtcDateTime;
+            var owed = Purchases.Owed(store, now);
             lock (gate)
             {
-                var now = clock.GetUtcNow().UtcDateTime;
-                var found = Stamp(now);
+                var found = Stamp(now, owed);
                 if (current != null && found == stamp) return current;
-                current = new(folder, now);
+                current = new(folder, now, owed);
                 stamp = found;
                 foreach (var problem in current.Problems) ServerLog.Warning(problem.ToString());
                 return current;
@@ -26,10 +27,11 @@ sealed class ContentLibrary(string folder, TimeProvider clock)
         }
     }
 
-    int Stamp(DateTime now)
+    int Stamp(DateTime now, DateTime[] owed)
     {
         var hash = new HashCode();
         hash.Add((now.Year, now.Month, ISOWeek.GetWeekOfYear(now)));
+        foreach (var day in owed) hash.Add(day);
         foreach (var file in ContentSnapshot.Files(folder))
         {
             var info = new FileInfo(file);

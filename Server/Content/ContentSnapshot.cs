@@ -12,6 +12,7 @@ public sealed class ContentSnapshot
     readonly SortedDictionary<string, ContentTable> tables = new(StringComparer.Ordinal);
     readonly SortedDictionary<string, SortedDictionary<string, ContentText>> texts = new(StringComparer.Ordinal);
     readonly List<ContentProblem> problems = [];
+    readonly DateTime[] owed;
     readonly Lazy<string> bundle;
 
     /// By the path that the game knows, such as "Quest/Quest.json".
@@ -25,8 +26,10 @@ public sealed class ContentSnapshot
     /// All tables in one text, as the game downloads them.
     public string Bundle => bundle.Value;
 
-    public ContentSnapshot(string folder, DateTime now)
+    /// <param name="owed">When something was paid for that hasn't arrived. The offers of then stay until it has.</param>
+    public ContentSnapshot(string folder, DateTime now, params DateTime[] owed)
     {
+        this.owed = owed;
         bundle = new(Pack);
         foreach (var file in Files(folder)) Add(file, Path.GetRelativePath(folder, file).Replace('\\', '/'), now);
     }
@@ -48,7 +51,7 @@ public sealed class ContentSnapshot
             var source = SourceLines.Read(path);
             var parts = file.Split('/');
             var table = $"{parts[0]}/{parts[2]}";
-            if (parts[1] == "Tables") tables[table] = TableReader.Read(table, file, source, now);
+            if (parts[1] == "Tables") tables[table] = TableReader.Read(table, file, source, parts[0] == "Offers" ? [now, .. owed] : [now]);
             else AddTexts(Path.GetFileNameWithoutExtension(file), file, source, now);
         }
         catch (Exception error)

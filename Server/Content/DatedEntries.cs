@@ -9,12 +9,13 @@ static class DatedEntries
     /// Fields that speak to us, not to the game, begin with it.
     const char Ours = '$';
 
-    /// How often it was written.
-    public static int Write(Utf8JsonWriter writer, JsonElement entry, DateTime now)
+    /// <param name="moments">Whose windows are written: now, and when something was paid for that is still owed.</param>
+    /// <returns>How often it was written.</returns>
+    public static int Write(Utf8JsonWriter writer, JsonElement entry, DateTime[] moments)
     {
         var kind = CalendarWindow.KindIn(OwnTexts(entry));
-        var windows = kind == "" ? [null] : CalendarWindow.Around(kind, now).Where(window => IsItsTurn(entry, window)).ToArray<CalendarWindow?>();
-        foreach (var window in windows) Write(writer, entry, window, now);
+        var windows = kind == "" ? [null] : moments.SelectMany(moment => CalendarWindow.Around(kind, moment)).Distinct().Where(window => IsItsTurn(entry, window)).ToArray<CalendarWindow?>();
+        foreach (var window in windows) Write(writer, entry, window, moments);
         return windows.Length;
     }
 
@@ -34,7 +35,7 @@ static class DatedEntries
             : throw new FormatException("\"$turn\" is written \"1/3\"");
     }
 
-    static void Write(Utf8JsonWriter writer, JsonElement value, CalendarWindow? window, DateTime now)
+    static void Write(Utf8JsonWriter writer, JsonElement value, CalendarWindow? window, DateTime[] moments)
     {
         switch (value.ValueKind)
         {
@@ -43,7 +44,7 @@ static class DatedEntries
                 foreach (var field in value.EnumerateObject().Where(field => !field.Name.StartsWith(Ours)))
                 {
                     writer.WritePropertyName(field.Name);
-                    Write(writer, field.Value, window, now);
+                    Write(writer, field.Value, window, moments);
                 }
                 writer.WriteEndObject();
                 break;
@@ -51,8 +52,8 @@ static class DatedEntries
                 writer.WriteStartArray();
                 foreach (var entry in value.EnumerateArray())
                 {
-                    if (window == null) Write(writer, entry, now);
-                    else Write(writer, entry, window, now);
+                    if (window == null) Write(writer, entry, moments);
+                    else Write(writer, entry, window, moments);
                 }
                 writer.WriteEndArray();
                 break;

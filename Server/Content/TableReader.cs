@@ -9,7 +9,7 @@ static class TableReader
 {
     static readonly JsonWriterOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    public static ContentTable Read(string path, string file, ReadOnlySpan<byte> source, DateTime now)
+    public static ContentTable Read(string path, string file, ReadOnlySpan<byte> source, params DateTime[] moments)
     {
         var json = new MemoryStream();
         var rowLines = new List<int>();
@@ -33,7 +33,7 @@ static class TableReader
                 using var row = JsonDocument.ParseValue(ref reader);
                 try
                 {
-                    for (var copies = DatedEntries.Write(writer, row.RootElement, now); copies > 0; copies--) rowLines.Add(line);
+                    for (var copies = DatedEntries.Write(writer, row.RootElement, moments); copies > 0; copies--) rowLines.Add(line);
                 }
                 catch (FormatException error)
                 {

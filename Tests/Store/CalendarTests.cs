@@ -1,13 +1,17 @@
 namespace CopperKettle.Tests.Store;
 
 using NSChainOffer;
+using NSCopperKettle.Model;
+using NSCopperKettle.Save;
 using NSIAP;
 using NSIAP.Save;
+using Backend = NSServer.Server;
 
 /// <summary>What the store offers changes with the day, the week and the month, and never runs out.</summary>
 public sealed class CalendarTests
 {
     static IAPController Store => IAPController.Instance;
+    static long Crystals => CurrenciesController.Instance.GetValue(Crystal.Id);
     static string Shown(CollectionOffersInstance period) => string.Join(", ", period.CurrentOffers.Select(offer => offer!.GetID()));
 
     [Fact]
@@ -77,6 +81,32 @@ public sealed class CalendarTests
             game.Skip(TimeSpan.FromHours(hours));
             game.Run(0.5);
         }
+    }
+
+    /// <summary>Long after the rows of its month have gone, a payment still brings what it was for: in the offer, and in a step of the trail.</summary>
+    [Fact]
+    public void What_was_paid_for_in_a_bygone_month_arrives_once()
+    {
+        using var game = HeadlessGame.Start(Profiles.Make("taught") with { Coins = 1000 }).OpenShop();
+        game.Server.Faults.Fail("GET /api/vantora/player-purchases");
+        foreach (var id in (string[])["Fair Crate_2035_05", "Trail_2035_05_2"])
+        {
+            var known = game.Complaints.Count;
+            Backend.Instance.StartBuyOffer(OfferRepository.Instance.GetByID(id)!);
+            game.Until(() => game.IsShown("VantoraDialog/content"), "the question");
+            game.Tap("VantoraDialog/confirmButton");
+            game.Until(() => game.Complaints.Count > known, "the list that fails");
+        }
+        game.Server.Faults.Clear();
+        for (var visit = 0; visit < 2; visit++)
+        {
+            game.CloseAndPlayOn(later: TimeSpan.FromDays(200));
+            game.OpenShop();
+            game.Until(() => Hollix.Web.Running == 0 && Crystals > 0, "the crystals");
+            game.Run(1);
+            Assert.Equal(90 + 60, Crystals);
+        }
+        Assert.Null(OfferRepository.Instance.GetByID("Fair Crate_2035_05"));
     }
 
     [Fact]

@@ -123,7 +123,7 @@ public sealed partial class Server
 
     public void GetUnclaimedPurchase()
     {
-        // Without the offers every payment would look like one for an expired offer.
+        // Without the offers nothing could be granted.
         if (!SceneController.Instance.IsMain || OfferRepository.Instance.GetCount() == 0) return;
         var (current, listing) = (pass, ++listings);
         ServerController.Instance.GetFromServerDatabase($"{PlayerPurchases}?id={PlayerId}", text =>
@@ -143,18 +143,12 @@ public sealed partial class Server
     bool FinishPurchase(string offerId, string paymentId)
     {
         var claim = new ClaimPurchaseData { playerId = PlayerId, paymentId = paymentId };
-        if (OfferRepository.Instance.GetByID(offerId) is not { } offer)
-        {
-            Log.Warning($"Payment {paymentId} references missing offer {offerId}, claiming without rewards");
-            Claim(claim, "Claimed expired offer", "Fail to claim expired offer");
-            return false;
-        }
         var holder = IAPController.Instance.IapHolder;
         if (!holder.IsGranted(paymentId))
         {
-            if (!offer.Rewards.TrueForAll(reward => reward.CanClaim))
+            if (OfferRepository.Instance.GetByID(offerId) is not { } offer || !offer.Rewards.TrueForAll(reward => reward.CanClaim))
             {
-                Log.Warning($"Payment {paymentId} for {offerId} waits: what it opens isn't there now.");
+                Log.Warning($"Payment {paymentId} for {offerId} waits: what it brings isn't there now.");
                 return false;
             }
             if (!Guard.Run(this, $"payment {paymentId}", () => IAPController.Instance.BuyOffer(offer))) return false;
@@ -172,12 +166,10 @@ public sealed partial class Server
         foreach (var claim in offersToClaim.Where(savedClaims.Contains).ToArray())
         {
             offersToClaim.Remove(claim);
-            Claim(claim, "Claimed Offer", "Fail to claim offer");
+            ServerController.Instance.PostToServerDatabase(
+                PlayerPurchases, Json.Write(claim), _ => Log.Info("Claimed Offer"), error => Log.Warning($"Fail to claim offer\n{error}"));
         }
         savedClaims.Clear();
         if (offersToClaim.Count == 0) ProfileController.Instance.Detach(this);
     }
-
-    static void Claim(ClaimPurchaseData claim, string success, string failure) => ServerController.Instance.PostToServerDatabase(
-        PlayerPurchases, Json.Write(claim), _ => Log.Info(success), error => Log.Warning($"{failure}\n{error}"));
 }

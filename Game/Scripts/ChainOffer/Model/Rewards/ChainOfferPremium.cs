@@ -10,6 +10,8 @@ public sealed class ChainOfferPremium(string args) : Reward(args)
 {
     public string OfferId => ArgsArray.FirstOrDefault() ?? "";
 
+    public override bool CanClaim => ChainOfferRepository.Instance.GetFirst(chain => chain.IndexOfOffer(OfferId) >= 0) != null;
+
     public override void ClaimWithoutInfo() => ChainOfferController.Instance.BuyStepWithOffer(OfferId);
     public override void Claim() => ClaimWithoutInfo();
     public override string GetSpriteId() => "";
