@@ -13,7 +13,7 @@ using NSReward.Model;
 public sealed class BannerCard : UIView
 {
     public const string BasicBannerGirlId = "Colette";
-    const float GirlIntroDistance = 260, GirlIntroDuration = 0.45f, SphereBobDistance = 10, SphereBobSpeed = 1.6f;
+    const float GirlIntroDistance = 260, GirlIntroDuration = 0.45f, SphereBobDistance = 10, SphereBobSpeed = 1.6f, WideScreen = 1800;
 
     [Authored] Label title, progressText, timerText;
     [Authored] Image screenBackground, sphereImage, sphereLight, featuredSwirl;
@@ -117,9 +117,12 @@ public sealed class BannerCard : UIView
         chestPatrons.SetActive(!isPatron);
         freeRollButton.SetActive(instance.IsFreeRollReady);
         timer.SetActive(instance.FreeRollTicking);
-        summon1.Setup(instance, 1, isMain: !instance.IsFreeRollReady, isShort: instance.IsFreeRollReady);
-        summon10.Setup(instance, 10, isMain: false, isShort: instance.IsFreeRollReady);
+        var isShort = instance.IsFreeRollReady || (instance.FreeRollTicking && Rect.Size.X < WideScreen);
+        summon1.Setup(instance, 1, isMain: !instance.IsFreeRollReady, isShort);
+        summon10.Setup(instance, 10, isMain: false, isShort);
     }
+
+    protected override void WhenResized() => UpdateProgress();
 
     void UpdateProgress(BannerInstance changed)
     {
