@@ -41,6 +41,11 @@ static class StoryShots
             ReadOn(game);
             game.Tap("StoryScreen/logButton");
         }),
+        Read("story-hearts", "Virid_3", 0, game =>
+        {
+            _ = new Spawn { Given = "Hearts" }.Run(Story.Current!, new StoryToken(() => false));
+            game.Run(4);
+        }),
         Read("story-blur", "Virid_3", 1, _ => Blur("MainBackground", 0.5f)),
         Read("story-blur-person", "Virid_3", 1, _ => Blur("Virid", 1.5f)),
         new("story-quiz", game =>
