@@ -7,6 +7,8 @@ namespace Hollix;
 public sealed class KeyWindow : Component, IKeyWindow
 {
     [Authored] public Button? CloseButton;
+    /// <summary>What Enter presses where no button is the main one.</summary>
+    [Authored] public Button? ConfirmButton;
     /// <summary>Nothing that comes over the window should cover it.</summary>
     [Authored] public RectTransform? Title;
 
@@ -16,7 +18,7 @@ public sealed class KeyWindow : Component, IKeyWindow
     void IKeyWindow.CancelKey() => Press(CloseButton);
 
     void IKeyWindow.ConfirmKey() =>
-        Press(Object.All<Button>(includeInactive: false).FirstOrDefault(b => b is { Look.IsMain: true, CanUse: true }));
+        Press(Object.All<Button>(includeInactive: false).FirstOrDefault(b => b is { Look.IsMain: true, CanUse: true }) ?? ConfirmButton);
 
     static void Press(Button? button) => (button as IFocusable)?.Confirm();
 }

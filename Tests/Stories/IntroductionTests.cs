@@ -35,6 +35,26 @@ public sealed class IntroductionTests : IDisposable
         Assert.Empty(game.Complaints);
     }
 
+    [Fact]
+    public void A_tap_anywhere_or_Enter_shows_all_of_her_and_the_next_goes_on()
+    {
+        Action[] ways = [() => game.TapAt(new Vector2(700, 900)), () => game.Press(Key.Enter)];
+        Meet("Ysra");
+        Meet("Virid");
+        foreach (var (goOn, heroine) in ways.Zip(["Ysra", "Virid"]))
+        {
+            game.Until(() => IsIntroducing && game.IsShown($"{heroine}_FlirtScene"), heroine);
+            game.Run(1);
+            Assert.DoesNotContain(heroine, game.Text("FlirtSceneRevealView"));
+            goOn();
+            foreach (var word in new[] { heroine, "New" }) Assert.Contains(word, game.Text("FlirtSceneRevealView"));
+            goOn();
+            Assert.False(game.IsShown($"{heroine}_FlirtScene"));
+        }
+        Assert.Equal(0, PopupController.Instance.WindowsCount);
+        Assert.Empty(game.Complaints);
+    }
+
     [Theory]
     [InlineData(0.25f, 0.5f, 0.5f, 0.25f, true, 4.8f, 0, -960)]
     [InlineData(0.25f, 0.5f, 0.5f, 0.25f, false, 2.16f, 0, -432)]

@@ -91,6 +91,13 @@ public sealed class FlirtSceneRevealView : View
         if (canSkip) CloseReveal();
     }
 
+    /// <summary>Who doesn't want to wait sees all of her at once, and goes on with the next tap.</summary>
+    void OnTapAnywhere()
+    {
+        if (canSkip) CloseReveal();
+        else reveal?.First<FlirtSceneDirector>()?.Skip();
+    }
+
     void CloseReveal()
     {
         canSkip = false;

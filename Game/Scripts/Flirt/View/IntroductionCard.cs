@@ -34,7 +34,8 @@ public sealed class IntroductionCard : Component
         skyBackground.Sprite = Sprites.Find($"introduction-{row.Faction.ToLowerInvariant()}");
         banner.Sprite = factionIcon.Sprite = Sprites.Find(row.Faction);
         roleIcon.Sprite = Sprites.Find(row.Type);
-        person.Person = heroine;
+        // A tap on her is one for the whole card.
+        (person.Person, person.CatchesPointer) = (heroine, false);
         var director = Require<FlirtSceneDirector>();
         director.Aim("Face", OnCard(face), FaceWidth);
         director.Aim("Tool", OnCard(People.Find(heroine)!.Tool), ToolWidth);
