@@ -7,8 +7,8 @@ public sealed class ChoiceMenu : Component
     const float InertSeconds = 0.3f;
     /// <summary>The chosen one stays, so that its colour is seen.</summary>
     const float ChosenSeconds = 0.5f;
-    /// <summary>Beside somebody who stands in the middle.</summary>
-    const float Aside = 460;
+    /// <summary>Beside somebody who stands in the middle, on the side where nobody holds anything.</summary>
+    const float Aside = 580, Margin = 24;
 
     [Authored] ChoiceButton choice;
     [Authored] OpacityGroup fade;
@@ -35,7 +35,8 @@ public sealed class ChoiceMenu : Component
             button.Object.SetActive(true);
         }
         ShowTexts();
-        Rect.AnchoredPosition = Rect.AnchoredPosition with { X = story.Stage.HasSomebodyInTheMiddle ? Aside : 0 };
+        var room = (story.Stage.Rect.Size.X - choice.Rect.Size.X) / 2 - Margin;
+        Rect.AnchoredPosition = Rect.AnchoredPosition with { X = story.Stage.HasSomebodyInTheMiddle ? -Math.Min(Aside, room) : 0 };
         Object.SetActive(true);
         (fade.Alpha, fade.Interactable) = (0, false);
         fade.TweenAlpha(1, InertSeconds);

@@ -10,6 +10,8 @@ using NSCustomer.Save;
 using NSInventory;
 using NSRack;
 using NSRack.View;
+using NSCopperKettle.Save;
+using NSTutorial.View;
 
 /// <summary>Customers in the shop and at the counter, and the racks they look at.</summary>
 static class CounterShots
@@ -61,6 +63,11 @@ static class CounterShots
     public static readonly Shot[] All =
     [
         In("haggling", game => Wait(game, ("Colette", "Sword_1_1", "Basic"), ("Emma", "Ring_2_1", "Fine"), ("Virid", "Bow_2_1", "Basic"))),
+        In("haggling-newcomer", game =>
+        {
+            Profile.Instance.ProfileData.TutorialHolder.AddHiddenTypes(typeof(TutorialHiddenGameObjectHaggling));
+            Wait(game, ("Colette", "Sword_1_1", "Basic"));
+        }),
         In("haggling-restock", game => Wait(game, ("Virid", "Bow_2_1", "Basic"), ("Emma", "Ring_2_1", "Fine"))),
         In("haggling-surcharge", game =>
         {

@@ -16,13 +16,13 @@ public sealed partial class CustomerPanel : PanelView
     [Authored] CharacterPrefabHolder portrait;
     [Authored] ImageText comment;
     [Authored] Label nameText, othersText;
-    [Authored] SceneObject others;
+    [Authored] SceneObject others, tricks;
     [Authored] RectTransform behindCounter, beforeCounter;
     [Authored] SuggestionView suggestionView;
     /// <summary>Those who wait, in the order in which they came.</summary>
     readonly List<CustomerInstance> waiting = [];
     CustomerInstance? customer;
-    Vector2 usualPlace;
+    Vector2 usualPlace, usualSize;
 
     static CustomerController Customers => CustomerController.Instance;
     static CurrenciesController Wallet => CurrenciesController.Instance;
@@ -32,6 +32,7 @@ public sealed partial class CustomerPanel : PanelView
     {
         base.WhenCreated();
         usualPlace = portrait.Rect.AnchoredPosition;
+        usualSize = beforeCounter.SizeDelta;
         usualPriceColor = priceText.Color;
         Customers.Attach(this);
     }
@@ -56,6 +57,8 @@ public sealed partial class CustomerPanel : PanelView
         nameText.SetLocalize(() => LocalizationRepository.GetText("Haggling", LocalizationRepository.GetText(next.GetID())));
         ShowItem(next);
         ShowHaggling(next);
+        // The first customers are sold to without haggling: no empty stretch is left where it would be.
+        beforeCounter.SizeDelta = usualSize - new Vector2(0, tricks.ActiveSelf ? 0 : 208);
         suggestionView.Setup(next);
         ShowOthers();
         Customers.StartCustomerIntroStory(next);

@@ -8,9 +8,10 @@ public abstract class Hand : UIView
 {
     /// <summary>The hand comes from the other side where there is no room for it.</summary>
     const float LowestPart = 200, RightPart = 160;
+    /// <summary>So far the fingertip reaches in over the edge: what is written on the button stays readable.</summary>
+    const float Reach = 12;
 
-    [Authored] RectTransform tutorialButton;
-    [Authored] SceneObject finger;
+    [Authored] RectTransform tutorialButton, finger;
     Button? target;
 
     protected void PointAt(Button button)
@@ -43,7 +44,8 @@ public abstract class Hand : UIView
         tutorialButton.SizeDelta = high - low;
         var middle = tutorialButton.AnchoredPosition;
         var (isLow, isRight) = (low.Y - Rect.Min.Y < LowestPart, Rect.Max.X - middle.X < RightPart);
-        finger.Transform.LocalScale = new Vector3(isRight ? -1 : 1, isLow ? -1 : 1, 1);
+        finger.LocalScale = new Vector3(isRight ? -1 : 1, isLow ? -1 : 1, 1);
+        finger.AnchoredPosition = new Vector2(0, Math.Max(0, tutorialButton.SizeDelta.Y / 2 - Reach) * (isLow ? 1 : -1));
     }
 
     protected void OnTapTutorialButton()
