@@ -84,6 +84,16 @@ public sealed class CounterTests
     }
 
     [Fact]
+    public void However_many_wait_each_bubble_can_be_read_and_pressed()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        foreach (var name in (string[])["Colette", "Emma", "Blair", "Virid"]) Arrive(game, name);
+        game.Until(() => BuyBubbles.Count() == 4, "their bubbles");
+        game.Run(3);
+        Assert.All(BuyBubbles, bubble => Assert.Equal(bubble, Pointer.At(HeadlessGame.PlaceOf(bubble))?.InParents<Button>()?.Object));
+    }
+
+    [Fact]
     public void Haggling_moves_price_and_energy_and_sending_her_away_gives_the_energy_back()
     {
         using var game = HeadlessGame.Start("taught").OpenShop();

@@ -1,23 +1,25 @@
 namespace NSMapCharacter.View;
 
+using System.Numerics;
 using NSCopperKettle.Base;
 
 /// <summary>People at the counter stand closer together than their bubbles are wide: the bubbles move aside, so that each can be read and pressed.</summary>
 public sealed class MapBubbles : View
 {
     /// <summary>So much of a bubble its neighbours leave free.</summary>
-    const float Free = 0.86f;
-    const float Farthest = 0.75f, Following = 10, Still = 0.002f;
-    const int Rounds = 6;
+    const float Free = 0.95f;
+    const float Farthest = 0.75f, Highest = 1.1f, Following = 10, Still = 0.002f;
+    const int Rounds = 12;
 
     readonly List<Place> places = [];
 
     sealed class Place(MapCharacterBubble bubble)
     {
         public readonly MapCharacterBubble Bubble = bubble;
-        public readonly float Left = bubble.Reach.Left * Free, Right = bubble.Reach.Right * Free, Height = bubble.Reach.Height;
-        public readonly float X = bubble.Transform.Position.X - bubble.Aside, Y = bubble.Transform.Position.Y;
-        public float Aside;
+        public readonly float Left = bubble.Reach.Left * Free, Right = bubble.Reach.Right * Free, Height = bubble.Reach.Height * Free;
+        public readonly Vector2 Head = new Vector2(bubble.Transform.Position.X, bubble.Transform.Position.Y) - bubble.Aside;
+        public Vector2 Aside;
+        public Vector2 At => Head + Aside;
     }
 
     protected override void AfterFrame()
@@ -31,23 +33,29 @@ public sealed class MapBubbles : View
         foreach (var place in places)
         {
             var way = place.Aside - place.Bubble.Aside;
-            if (way != 0) place.Bubble.Aside += MathF.Abs(way) < Still ? way : way * part;
+            if (way != default) place.Bubble.Aside += way.Length() < Still ? way : way * part;
         }
     }
 
+    /// <summary>Two that meet part by the shorter way: to both sides, or the one behind rises.</summary>
     void MakeRoom()
     {
-        places.Sort((a, b) => a.X.CompareTo(b.X));
+        places.Sort((a, b) => a.Head.X.CompareTo(b.Head.X));
         for (var round = 0; round < Rounds; round++)
             for (var i = 0; i < places.Count; i++)
                 for (var j = i + 1; j < places.Count; j++)
                 {
                     var (a, b) = (places[i], places[j]);
-                    if (MathF.Abs(a.Y - b.Y) > Math.Max(a.Height, b.Height)) continue;
-                    var missing = a.X + a.Aside + a.Right - (b.X + b.Aside - b.Left);
-                    if (missing <= 0) continue;
-                    a.Aside = Math.Max(a.Aside - missing / 2, -Farthest);
-                    b.Aside = Math.Min(b.Aside + missing / 2, Farthest);
+                    var (low, high) = a.Head.Y <= b.Head.Y ? (a, b) : (b, a);
+                    var across = a.At.X + a.Right - (b.At.X - b.Left);
+                    var up = low.At.Y + low.Height - high.At.Y;
+                    if (across <= 0 || up <= 0 || high.At.Y + high.Height <= low.At.Y) continue;
+                    if (up < across && high.Aside.Y + up <= Highest) high.Aside.Y += up;
+                    else
+                    {
+                        a.Aside.X = Math.Max(a.Aside.X - across / 2, -Farthest);
+                        b.Aside.X = Math.Min(b.Aside.X + across / 2, Farthest);
+                    }
                 }
     }
 }

@@ -29,12 +29,17 @@ public sealed class MapCharacterBubble : UIView
 
     internal bool IsSpeaking => buyButton.Object.ActiveSelf || commentText.Object.ActiveSelf;
 
-    /// <summary>How far it was moved to the right of its owner's head, in world units.</summary>
-    internal float Aside
+    /// <summary>How far it was moved from its owner's head, in world units.</summary>
+    internal Vector2 Aside
     {
-        get => Transform.LocalPosition.X;
-        set => Transform.LocalPosition = Transform.LocalPosition with { X = value };
+        get => aside;
+        set
+        {
+            Transform.LocalPosition += new Vector3(value - aside, 0);
+            aside = value;
+        }
     }
+    Vector2 aside;
 
     /// <summary>How far the bubble reaches from its tip, in world units.</summary>
     internal (float Left, float Right, float Height) Reach
