@@ -80,6 +80,18 @@ public abstract class Artwork
         return nearest == null ? null : (nearest.Width, nearest.Height);
     }
 
+    /// <summary>Without a frame there is no window, and without a step of their walk people flicker.</summary>
+    internal virtual bool MayComeLater => Border == Vector4.Zero;
+
+    /// <summary>The largest plain pixels that are there.</summary>
+    internal SKImage? Largest
+    {
+        get
+        {
+            lock (made) return made.Where(pixels => pixels.Look == Look.Plain).MaxBy(pixels => pixels.Width)?.Use();
+        }
+    }
+
     SKImage Change(int width, int height, Look look)
     {
         var plain = Get(width, height, Look.Plain);

@@ -53,7 +53,7 @@ static class SpriteMemory
     /// <summary>Between two frames, when nobody draws with them.</summary>
     public static void Tidy()
     {
-        if (Bytes <= Budget) return;
+        if (Bytes <= Budget || MissingPixels.AreUnderway) return;
         lock (all)
         {
             all.Sort((a, b) => b.LastUse.CompareTo(a.LastUse));

@@ -42,6 +42,7 @@ public sealed unsafe class DesktopWindow : IDisposable
     public DesktopWindow(Engine engine, string title, int width = 1280, int height = 720)
     {
         this.engine = engine;
+        Renderer.IsLive = true;
         // The first brush of a program looks through all fonts of the computer. Meanwhile the window opens.
         Task.Run(() => new SKPaint().Dispose());
         SDL_SetAppMetadata(App.ProductName, App.Version, App.Identifier);

@@ -140,6 +140,14 @@ sealed class DrawList
         return end;
     }
 
+    /// <summary>The last step from here on that hides all before it in a part of the screen.</summary>
+    public int FirstSeen(SKRectI part, int from)
+    {
+        for (var i = steps.Count - 1; i > from; i--)
+            if (Steps[i] is { Kind: StepKind.Graphic, Within: null, Opacity: >= 1 } step && ((Graphic)step.Component).IsOpaque && step.Covers(part)) return i;
+        return from;
+    }
+
     public void Draw(Painter painter) => Draw(painter, SKRectI.Create(Screen.Width, Screen.Height), 0, steps.Count);
 
     /// <summary>Draws what touches a part of the screen, from one step to before another.</summary>

@@ -21,6 +21,14 @@ struct DrawStep
     /// <summary>It moved and was drawn roughly; it has to be drawn once more.</summary>
     public bool IsRough;
 
+    /// <summary>Its whole rectangle lies around the part.</summary>
+    public readonly bool Covers(SKRectI part)
+    {
+        var place = Matrix.MapRect(SKRect.Create(Size.X, Size.Y));
+        place.Inflate(0.01f, 0.01f);
+        return Matrix is { SkewX: 0, SkewY: 0 } && place.Contains(part);
+    }
+
     public readonly bool IsFor(in DrawStep other) => Component == other.Component && Kind == other.Kind;
 
     public readonly bool LooksLike(in DrawStep other) => !IsRough && Within == other.Within && Version == other.Version && Size == other.Size && Opacity == other.Opacity

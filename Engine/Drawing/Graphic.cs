@@ -57,6 +57,9 @@ public abstract class Graphic : Component
     /// <summary>The part of its own space in which it draws, when that is known; only this is drawn anew after a change.</summary>
     protected internal virtual SKRect? DrawnArea(Vector2 size) => null;
 
+    /// <summary>Nothing shines through anywhere in its rectangle.</summary>
+    internal virtual bool IsOpaque => false;
+
     /// <summary>Another number means another look.</summary>
     internal int Version => changes + ((painted ?? material)?.Version ?? 0);
 

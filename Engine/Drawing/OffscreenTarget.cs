@@ -119,6 +119,20 @@ public sealed class OffscreenTarget : Texture
         TakeShrunk(screen);
     }
 
+    /// <summary>The same as a picture that is painted beside the main thread, where <see cref="Renderer.PaintsBeside"/>.</summary>
+    public static Task<Texture> ScreenBeside(int width, int height, params ReadOnlySpan<SceneObject> without)
+    {
+        var (screen, recorded) = (new SKSizeI(Screen.Width, Screen.Height), Renderer.Picture([.. without, .. Afterimage.Shown]));
+        return Task.Run(() =>
+        {
+            using var whole = Pixels.Paint(screen.Width, screen.Height, canvas => canvas.DrawPicture(recorded));
+            recorded.Dispose();
+            return Of("Screen", Pixels.Paint(width, height, canvas => canvas.DrawImage(whole, SKRect.Create(width, height), shrinking)));
+        });
+    }
+
+    static readonly SKSamplingOptions shrinking = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
     /// <summary>Takes an object of a canvas with all below it, where it is on the screen, scaled to this size, and nothing else.</summary>
     public void TakeObject(SceneObject shown)
     {
@@ -132,9 +146,8 @@ public sealed class OffscreenTarget : Texture
     void TakeShrunk(OffscreenTarget screen)
     {
         using var paint = new SKPaint { BlendMode = SKBlendMode.Src };
-        var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
         var canvas = Surface().Canvas;
-        if (screen.Image is { } image) canvas.DrawImage(image, SKRect.Create(Width, Height), smooth, paint);
+        if (screen.Image is { } image) canvas.DrawImage(image, SKRect.Create(Width, Height), shrinking, paint);
         Engine.Invalidate();
     }
 }

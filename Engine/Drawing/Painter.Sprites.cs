@@ -10,7 +10,10 @@ public sealed partial class Painter
 
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear), exact = new(SKFilterMode.Nearest);
 
-    int madeHere;
+    /// <summary>Pixels that are made at once where no frame waits for more: they take some milliseconds.</summary>
+    const int MadeInTime = 60_000;
+
+    int madeHere, pixelsMadeHere;
 
     /// <summary>Something was drawn roughly because it moves; when it stops it has to be drawn once more.</summary>
     internal bool IsRough { get; private set; }
@@ -21,10 +24,20 @@ public sealed partial class Painter
     SKImage? PixelsOf(Artwork art, int width, int height, in Look look)
     {
         if (art.Find(width, height, look) is { } image) return image;
-        if (Missing == null || madeHere++ < MadeAtOnce) return art.Get(width, height, look);
-        Missing.Add(new MissingPixels(art, width, height, look));
+        if (Missing == null) return art.Get(width, height, look);
+        var missing = new MissingPixels(art, width, height, look);
+        if (Renderer.PaintsBeside)
+        {
+            if (!art.MayComeLater || (pixelsMadeHere += width * height) < MadeInTime || !missing.MakeBeside()) return art.Get(width, height, look);
+            IsRough = true;
+        }
+        else if (madeHere++ < MadeAtOnce) return art.Get(width, height, look);
+        else Missing.Add(missing);
         return null;
     }
+
+    /// <summary>Another size does until the right one is there.</summary>
+    SKImage? Meanwhile(Artwork art) => IsRough ? art.Largest : null;
 
     // ---- whole pictures
 
@@ -32,7 +45,7 @@ public sealed partial class Painter
     public void DrawSprite(Sprite sprite, SKRect place, SKPaint paint)
     {
         var (width, height) = Roughly(sprite.Art, PixelScale * Math.Max(place.Width / sprite.Size.X, place.Height / sprite.Size.Y));
-        if (PixelsOf(sprite.Art, width, height, Look.Plain) is { } image) Canvas.DrawImage(image, place, smooth, paint);
+        if ((PixelsOf(sprite.Art, width, height, Look.Plain) ?? Meanwhile(sprite.Art)) is { } image) Canvas.DrawImage(image, place, smooth, paint);
     }
 
     /// <summary>Draws the whole sprite into a place of the graphic's own space.</summary>
@@ -47,13 +60,17 @@ public sealed partial class Painter
         var (width, height) = (Whole(place.Width * sx), Whole(place.Height * sy));
         if (IsStraight && width < Largest && height < Largest && (returns || IsWorthPixels(art, place, width, height, look)))
         {
-            if (PixelsOf(art, width, height, look) is not { } image) return;
+            if (PixelsOf(art, width, height, look) is not { } image)
+            {
+                if (Meanwhile(art) is { } other) Canvas.DrawImage(other, place, smooth, Picture(color.A, look.Filter));
+                return;
+            }
             var left = matrix.TransX + (look.IsMirrored ? place.Right : place.Left) * matrix.ScaleX;
             PixelCanvas.DrawImage(image, MathF.Round(left), MathF.Round(place.Top * sy + matrix.TransY), exact, Picture(color.A, null));
             return;
         }
         var (restWidth, restHeight) = AtRest(place) ?? Roughly(art, Math.Max(place.Width * sx / art.Size.X, place.Height * sy / art.Size.Y));
-        if (PixelsOf(art, restWidth, restHeight, Look.Plain) is { } plain) Canvas.DrawImage(plain, place, smooth, Picture(color.A, look.Filter));
+        if ((PixelsOf(art, restWidth, restHeight, Look.Plain) ?? Meanwhile(art)) is { } plain) Canvas.DrawImage(plain, place, smooth, Picture(color.A, look.Filter));
     }
 
     /// <summary>Draws pixels that were made for this graphic at a scale; they begin so many of them from its corner.</summary>
@@ -192,12 +209,4 @@ public sealed partial class Painter
         var toUnits = SKMatrix.CreateScale(art.Size.X / image.Width, art.Size.Y / image.Height);
         return image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, isExact ? exact : smooth, toUnits);
     }
-}
-
-/// <summary>Pixels that a picture of the screen needs.</summary>
-readonly record struct MissingPixels(Artwork Art, int Width, int Height, Look Look)
-{
-    /// <summary>On all cores.</summary>
-    public static void Make(IEnumerable<MissingPixels> missing) =>
-        Parallel.ForEach(missing, pixels => pixels.Art.Get(pixels.Width, pixels.Height, pixels.Look));
 }

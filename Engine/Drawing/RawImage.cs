@@ -25,6 +25,11 @@ public class RawImage : Graphic
         if (texture != null) Rect.SetSize(texture.Size);
     }
 
+    /// <summary>The picture has no holes, and nobody needs to draw what lies behind it.</summary>
+    public bool IsSolid;
+
+    internal override bool IsOpaque => IsSolid && Color.A >= 1 && texture != null && Material == null;
+
     protected internal override SKRect? DrawnArea(Vector2 size) => SKRect.Create(size.X, size.Y);
 
     protected internal override void Draw(Painter painter)

@@ -22,6 +22,14 @@ public static class Renderer
     /// <summary>Where no real card does it, other ways are a hundred times as quick.</summary>
     public static bool RunsShaders => Card != null && !IsCardImitated;
 
+    /// <summary>
+    /// No frame waits for what takes long: it is painted beside the main thread and seen some frames later. So it is in a window;
+    /// whoever looks at single pictures wants all of each.
+    /// </summary>
+    public static bool IsLive { get; set; }
+    /// <summary>What a graphics card holds can't be drawn elsewhere.</summary>
+    public static bool PaintsBeside => IsLive && Card == null;
+
     /// <summary>Everything, onto whatever the canvas shows.</summary>
     public static void Draw(SKCanvas canvas) => Draw(canvas, whole, all: true);
 
@@ -67,6 +75,24 @@ public static class Renderer
         return recorder.EndRecording();
     }
 
+    /// <summary>The first steps of a list, or all of it, for another thread to paint.</summary>
+    internal static SKPicture Record(DrawList steps, int count, Color background)
+    {
+        using var recorder = new SKPictureRecorder();
+        var screen = SKRectI.Create(Screen.Width, Screen.Height);
+        var canvas = recorder.BeginRecording(screen);
+        canvas.Clear(background);
+        steps.Draw(new Painter(canvas), screen, 0, count);
+        return recorder.EndRecording();
+    }
+
+    /// <summary>The screen as it is now, without some objects and all below them.</summary>
+    internal static SKPicture Picture(ReadOnlySpan<SceneObject> without)
+    {
+        once.Fill(isZooming, without);
+        return Record(once, once.Steps.Length, Camera.Main?.Background ?? Ground);
+    }
+
     /// <summary>They remember what they drew.</summary>
-    internal static void Reset() => (once, whole, lastCamera) = (new DrawList(), new ScreenPicture(), null);
+    internal static void Reset() => (once, whole, lastCamera, IsLive) = (new DrawList(), new ScreenPicture(), null, false);
 }

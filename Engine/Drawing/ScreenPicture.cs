@@ -75,8 +75,9 @@ public sealed class ScreenPicture
             canvas.Save();
             canvas.ResetMatrix();
             canvas.ClipRect(part);
-            back.Draw(canvas, background);
-            next.Draw(painter, part, back.Count, next.Steps.Length);
+            var first = next.FirstSeen(part, back.Count);
+            if (first == back.Count) back.Draw(canvas, background);
+            next.Draw(painter, part, first, next.Steps.Length);
             canvas.Restore();
         }
     }

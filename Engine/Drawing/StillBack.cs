@@ -12,6 +12,8 @@ sealed class StillBack
     const int Calm = 15;
 
     SKImage? picture;
+    /// <summary>Being painted, of so many steps.</summary>
+    (Task<SKImage> Picture, int Count)? next;
     int calm, least = int.MaxValue;
 
     /// <summary>So many of the first steps are in the picture.</summary>
@@ -21,6 +23,16 @@ sealed class StillBack
     public void Follow(DrawList steps, int firstChange, Color background)
     {
         if (firstChange < Count) Forget();
+        if (next is { } coming)
+        {
+            if (firstChange < coming.Count) next = null;
+            else if (coming.Picture.IsCompletedSuccessfully)
+            {
+                Forget();
+                (picture, Count) = (coming.Picture.Result, coming.Count);
+            }
+            else return;
+        }
         least = Math.Min(least, firstChange);
         if (++calm < Calm) return;
         // Half as much again is worth another picture.
@@ -31,13 +43,19 @@ sealed class StillBack
 
     void Keep(DrawList steps, int count, Color background)
     {
-        Forget();
-        picture = Pixels.Paint(Screen.Width, Screen.Height, canvas =>
+        var (width, height, recorded) = (Screen.Width, Screen.Height, Renderer.Record(steps, count, background));
+        if (Renderer.PaintsBeside)
         {
-            canvas.Clear(background);
-            steps.Draw(new Painter(canvas), SKRectI.Create(Screen.Width, Screen.Height), 0, count);
-        });
-        Count = count;
+            next = (Task.Run(Paint), count);
+            return;
+        }
+        Forget();
+        (picture, Count) = (Paint(), count);
+
+        SKImage Paint()
+        {
+            using (recorded) return Pixels.Paint(width, height, canvas => canvas.DrawPicture(recorded));
+        }
     }
 
     public void Draw(SKCanvas canvas, Color background)
@@ -53,6 +71,6 @@ sealed class StillBack
     public void Forget()
     {
         picture?.Dispose();
-        (picture, Count, calm, least) = (null, 0, 0, int.MaxValue);
+        (picture, next, Count, calm, least) = (null, null, 0, 0, int.MaxValue);
     }
 }

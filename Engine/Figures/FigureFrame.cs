@@ -18,6 +18,8 @@ sealed class FigureFrame : Artwork
     readonly string face;
     readonly Vector2 corner;
 
+    internal override bool MayComeLater => false;
+
     public FigureFrame(FigureArt art, FigureMotion motion, float time, string face)
     {
         (this.art, this.motion, this.time, this.face) = (art, motion, time, face);

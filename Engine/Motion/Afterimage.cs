@@ -10,6 +10,8 @@ sealed class Afterimage : Graphic
 
     SceneObject of = null!;
     SKPicture behind = null!, moving = null!;
+    /// <summary>The same as pixels, as soon as they are there.</summary>
+    Task<SKImage>? behindPixels, movingPixels;
     Vector2 middle, offset;
     float scaleTo, gone;
 
@@ -42,11 +44,24 @@ sealed class Afterimage : Graphic
             middle = by.Rect.Middle(),
             offset = by.Offset * ScreenCanvas.Scale,
         };
+        if (Renderer.PaintsBeside) (image.behindPixels, image.movingPixels) = (Paint(image.behind), Paint(image.moving));
         var place = new SceneObject("leaving", stage, rect: true);
         place.Add<LayoutElement>().Ignored = true;
         place.Add(image);
         place.SiblingIndex = hidden.SiblingIndex + 1;
         Tween.Float(image, 0, 1, by.LeaveSeconds, image.Show).Ease(Ease.InQuad).OnEnd(place.Destroy);
+    }
+
+    static Task<SKImage> Paint(SKPicture picture)
+    {
+        var (width, height) = (Screen.Width, Screen.Height);
+        return Task.Run(() => Pixels.Paint(width, height, canvas => canvas.DrawPicture(picture)));
+    }
+
+    static void Draw(SKCanvas canvas, SKPicture picture, Task<SKImage>? pixels)
+    {
+        if (pixels is { IsCompletedSuccessfully: true }) canvas.DrawImage(pixels.Result, 0, 0, new SKSamplingOptions(SKFilterMode.Linear));
+        else canvas.DrawPicture(picture);
     }
 
     void Show(float part)
@@ -64,18 +79,28 @@ sealed class Afterimage : Graphic
         canvas.Save();
         canvas.SetMatrix(SKMatrix.Identity);
         canvas.SaveLayer(faded);
-        canvas.DrawPicture(behind);
+        Draw(canvas, behind, behindPixels);
         var scale = 1 + (scaleTo - 1) * gone;
         canvas.Translate(offset.X * gone, -offset.Y * gone);
         canvas.Scale(scale, scale, middle.X, Screen.Height - middle.Y);
-        canvas.DrawPicture(moving);
+        Draw(canvas, moving, movingPixels);
         canvas.Restore();
         canvas.Restore();
     }
 
     protected override void WhenDestroyed()
     {
-        behind.Dispose();
-        moving.Dispose();
+        Forget(behind, behindPixels);
+        Forget(moving, movingPixels);
+    }
+
+    static void Forget(SKPicture picture, Task<SKImage>? pixels)
+    {
+        if (pixels == null) picture.Dispose();
+        else pixels.ContinueWith(made =>
+        {
+            picture.Dispose();
+            if (made.IsCompletedSuccessfully) made.Result.Dispose();
+        });
     }
 }

@@ -22,7 +22,9 @@ static class RushFigures
         var (watch, slow, frames) = (Stopwatch.StartNew(), new List<(double Milliseconds, string After)>(), 0);
         for (var seed = 1; watch.Elapsed < length; seed++)
         {
-            using var game = HeadlessGame.Start("late", width: 1280, height: 720, seed: seed).OpenShop();
+            using var game = HeadlessGame.Start("late", width: 1280, height: 720, seed: seed);
+            Renderer.IsLive = true;
+            game.OpenShop();
             var (dice, picture, visited, last) = (new Random(seed), new ScreenPicture(), new HashSet<string>(), "the shop");
             game.Engine.Draw(surface.Canvas, picture);
             void Frames(int count)
@@ -31,8 +33,9 @@ static class RushFigures
                 {
                     var start = ThreadTime.Milliseconds;
                     game.Engine.Step(1 / 60.0);
+                    var stepped = ThreadTime.Milliseconds - start;
                     game.Engine.Draw(surface.Canvas, picture);
-                    if (ThreadTime.Milliseconds - start is > Limit and var time) slow.Add((time, last));
+                    if (ThreadTime.Milliseconds - start is > Limit and var time) slow.Add((time, FormattableString.Invariant($"{stepped:0} before drawing, after {last}")));
                 }
             }
 
@@ -54,7 +57,7 @@ static class RushFigures
                 else
                 {
                     var key = Scenes.All<Component>().Any(c => c.GetType().Name == "StoryScreen") ? Key.Space : Key.Escape;
-                    last = $"{key} after {last}";
+                    last = $"{key} after {last[(last.IndexOf(" after ") is var cut and >= 0 ? cut + 7 : 0)..]}";
                     Keys.Press(key);
                     Keys.Release(key);
                 }

@@ -33,6 +33,7 @@ public sealed class Blackener : UIView
     protected override void WhenCreated()
     {
         rawImage = Require<RawImage>();
+        rawImage.IsSolid = true;
         window = windowRoot?.Object ?? Object.Parent!;
         if (blurShader == null) Log.Error("[Blackener] Blur shader is not assigned. Drag the GaussianBlur shader into the Inspector.");
         else blurMaterial = new Material("Blur", blurShader);
@@ -48,7 +49,15 @@ public sealed class Blackener : UIView
     IEnumerator Begin()
     {
         yield return null;
-        Capture();
+        if (Renderer.PaintsBeside && !realtime)
+        {
+            var size = (Width: width, Height: HeightFor(width, Screen.Width, Screen.Height));
+            var coming = OffscreenTarget.ScreenBeside(size.Width, size.Height, Hidden);
+            while (!coming.IsCompleted) yield return null;
+            using var screen = coming.Result;
+            Show(sharp => sharp.Take(screen));
+        }
+        else Capture();
         rawImage.Enabled = true;
         rawImage.Color = Color.White.WithAlpha(0);
         rawImage.TweenAlpha(1, Theme.Current.Seconds("dim"));
@@ -67,13 +76,18 @@ public sealed class Blackener : UIView
 
     public static int HeightFor(int width, int screenWidth, int screenHeight) => (int)Math.Round((double)((float)width * screenHeight / screenWidth));
 
-    void Capture()
+    /// <summary>What doesn't belong to the picture.</summary>
+    SceneObject[] Hidden => [window, .. activeInstances.Select(b => b.Object)];
+
+    void Capture() => Show(sharp => sharp.TakeScreen(Hidden));
+
+    void Show(Action<OffscreenTarget> take)
     {
         var height = HeightFor(width, Screen.Width, Screen.Height);
         blurredTexture ??= new OffscreenTarget("Backdrop", width, height);
         blurredTexture.Resize(width, height);
         using OffscreenTarget sharp = new("Backdrop", width, height), other = new("Backdrop", width, height);
-        sharp.TakeScreen([window, .. activeInstances.Select(b => b.Object)]);
+        take(sharp);
         Blur(sharp, other, blurredTexture);
         rawImage.Texture = blurredTexture;
     }
