@@ -65,7 +65,7 @@ static class CounterShots
         In("haggling", game => Wait(game, ("Colette", "Sword_1_1", "Basic"), ("Emma", "Ring_2_1", "Fine"), ("Virid", "Bow_2_1", "Basic"))),
         In("haggling-newcomer", game =>
         {
-            Profile.Instance.ProfileData.TutorialHolder.AddHiddenTypes(typeof(TutorialHiddenGameObjectHaggling));
+            Profile.Instance.ProfileData!.TutorialHolder.AddHiddenTypes(typeof(TutorialHiddenGameObjectHaggling));
             Wait(game, ("Colette", "Sword_1_1", "Basic"));
         }),
         In("haggling-restock", game => Wait(game, ("Virid", "Bow_2_1", "Basic"), ("Emma", "Ring_2_1", "Fine"))),
