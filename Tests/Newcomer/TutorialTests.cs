@@ -30,6 +30,23 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void The_first_story_and_the_talk_after_it_are_read_with_one_key()
+    {
+        using var game = HeadlessGame.Start("new").OpenShop();
+        ReadUntil(talks: true);
+        ReadUntil(talks: false);
+
+        void ReadUntil(bool talks)
+        {
+            for (var presses = 0; game.IsShown("TutorialDialoguePanel/content") != talks; presses++, game.Run(0.4))
+            {
+                Assert.True(presses < 200, "Enter leads nowhere.");
+                game.Press(Key.Enter);
+            }
+        }
+    }
+
+    [Fact]
     public void The_first_reading_of_an_explanation_is_rewarded()
     {
         using var game = HeadlessGame.Start("taught").OpenShop();

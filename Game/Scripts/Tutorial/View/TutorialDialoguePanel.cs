@@ -24,7 +24,16 @@ public sealed class TutorialDialoguePanel : UIView
         DialogueController.Instance.Attach(this);
     }
 
+    protected override void WhenEnabled() => Keys.Unused += PressKey;
+    protected override void WhenDisabled() => Keys.Unused -= PressKey;
+
     void OnTapAdvance() => DialogueController.Instance.Advance();
+
+    /// <summary>As in stories.</summary>
+    void PressKey(Key key)
+    {
+        if (content.ActiveSelf && key is (Key.Enter or Key.Space)) OnTapAdvance();
+    }
 
     [ObserverMethod] void OnShowDialoguePanel() => ShowContent(true);
 
