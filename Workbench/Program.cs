@@ -5,7 +5,7 @@ using CopperKettle.Workbench;
 return args switch
 {
     ["check"] => Check(),
-    ["shots", var folder, .. var wishes] => Shots.Take(folder, wishes),
+    ["shots", [not '-', ..] folder, .. var wishes] => Shots.Take(folder, wishes),
     ["strip", var file, .. var rest] => Strip.Record(file, rest.FirstOrDefault() ?? "new"),
     ["play", var profile, "--download", var connection] => Player.Play(profile, connection),
     ["play", var profile, "--story", var story] => Player.Play(profile, begun: _ => Player.Tell(story)),
