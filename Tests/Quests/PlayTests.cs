@@ -70,6 +70,21 @@ public sealed class PlayTests : IDisposable
     }
 
     [Fact]
+    public void What_she_lacks_is_crafted_from_where_it_is_missed()
+    {
+        Hire("Virid");
+        OpenHeroine("Virid");
+        TapFirst<GearCard>(card => card.Slot.GetID() == "Outfit");
+        game.Run(0.5);
+        game.Tap("EquipHero/changeEquipment/craft");
+        game.Run(0.5);
+        TapFirst<NSCraft.View.ItemViewActive>(_ => true);
+        Assert.Equal("Armor_1_1", Assert.Single(NSCraft.CraftController.Instance.Craft.CraftedBlueprints).Blueprint.GetID());
+        OpenHeroine("Virid");
+        Assert.False(game.IsShown("EquipHero/changeEquipment"));
+    }
+
+    [Fact]
     public void Three_go_against_a_boss_and_the_weather_tells_how_it_will_go()
     {
         for (var i = 0; i < 8; i++) BuildingController.Instance.Buildings.GetBuilding("Barracks")!.LevelUp();

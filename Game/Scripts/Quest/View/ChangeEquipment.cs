@@ -52,7 +52,12 @@ public sealed class ChangeEquipment : UIView
         ShowItems();
     }
 
-    void OnTapCraft() => CraftController.Instance.OpenCraftPanel(slotModel.List[0].List[0]);
+    void OnTapCraft()
+    {
+        Hide();
+        UIController.Instance.ShowMainScreen();
+        CraftController.Instance.OpenCraftPanel(slotModel.List[0].List[0]);
+    }
 
     [ObserverMethod] void OnHeroEquipCraftedItem(QuestHero hero) => Hide();
 
