@@ -125,7 +125,7 @@ public sealed unsafe class DesktopWindow : IDisposable
         {
             var isFrame = WaitForFrame();
             var now = Now;
-            if (isFrame) pace.Begin(now);
+            if (isFrame) pace.Begin(now, closingSince >= 0 ? 0 : engine.IsPaused ? Pace.Hidden : engine.IsFocused ? 0 : Pace.Beside);
             engine.Step(Math.Min(LongestFrame, now - last));
             last = now;
             cursor.Follow();

@@ -4,16 +4,19 @@ namespace Hollix.Desktop;
 sealed class Pace
 {
     const double Frame = 1 / 60.0, RestFrame = 1 / 20.0, RestAfter = 0.1;
+    /// <summary>Behind other windows, and where nobody sees it at all.</summary>
+    public const double Beside = 1 / 10.0, Hidden = 1;
 
     double began, seenMoving;
 
     public double Next { get; private set; }
 
-    public void Begin(double now)
+    /// <param name="least">Seconds until the next one, also when something moves.</param>
+    public void Begin(double now, double least = 0)
     {
         began = now;
         // Counted from when this one was due, not from when it came: delays don't add up.
-        Next = Math.Max(now, Next + (now - seenMoving > RestAfter ? RestFrame : Frame));
+        Next = Math.Max(now, Next + Math.Max(least, now - seenMoving > RestAfter ? RestFrame : Frame));
     }
 
     public void Moved() => seenMoving = began;

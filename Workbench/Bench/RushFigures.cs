@@ -6,7 +6,10 @@ using CopperKettle.Hosting;
 using Hollix;
 using SkiaSharp;
 
-/// <summary>Somebody in a hurry presses everything there is; every frame is drawn at 1280x720.</summary>
+/// <summary>
+/// Somebody in a hurry presses everything there is; every frame is drawn at 1280x720. What counts is the work of the thread that
+/// frames wait for. Large pictures are made by others and seen some frames later, as in the window.
+/// </summary>
 static class RushFigures
 {
     const double Limit = 33;
@@ -64,7 +67,7 @@ static class RushFigures
                 Frames(25);
             }
         }
-        Console.WriteLine($"  {frames} frames; the slowest:");
+        Console.WriteLine($"  {frames} frames, each by the time that its own thread worked; the slowest:");
         foreach (var (time, after) in slow.OrderByDescending(s => s.Milliseconds).Take(25)) Console.WriteLine(FormattableString.Invariant($"  {time:0} ms  {after}"));
         return slow.Count;
     }
