@@ -1,5 +1,6 @@
 namespace CopperKettle.Tests.Trade;
 
+using NSBuilding;
 using NSCopperKettle.Model;
 using NSCraft;
 using NSCraft.Model;
@@ -138,5 +139,18 @@ public sealed class WorkbenchTests : IDisposable
         game.Run(0.5);
         Assert.False(game.IsShown("MissingRequirements/content"));
         Assert.Equal(40, NSResource.ResourceController.Instance.Resources.GetResourceInstance("Iron")!.Count);
+    }
+
+    [Fact]
+    public void What_nobody_makes_yet_leads_to_the_building_that_will()
+    {
+        BuildingController.Instance.BuyBuilding(BuildingRepository.Instance.GetByID("Tailor Shop")!, Gold.ValueOf(0));
+        game.Run(0.5);
+        game.CloseWindows();
+        CraftController.Instance.CraftItem(BlueprintRepository.Instance.GetByID("Robe_1_1")!);
+        game.Run(0.5);
+        game.Tap("MissingRequirements/goToTown/Button");
+        game.Run(0.5);
+        Assert.Contains("Dye Works", game.Text("BuildingWindow"));
     }
 }

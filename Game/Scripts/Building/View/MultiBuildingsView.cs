@@ -18,6 +18,13 @@ public sealed class MultiBuildingsView : PlotView
 
     protected override bool Has(string buildingId) => buildingsId.Contains(buildingId);
 
+    protected override void Visit(string buildingId)
+    {
+        var members = Members;
+        BuildingController.Instance.MultiBuildingsSelected(members);
+        BuildingController.Instance.SelectBuildingWithId(members.Find(member => member.GetID() == buildingId)!);
+    }
+
     protected override void Setup()
     {
         foreach (var (id, picture) in buildingsId.Zip(pictures)) ShowOwned(picture, Buildings.IsBuildingUnlocked(id));

@@ -32,8 +32,10 @@ public abstract class PlotView : UIView
     [ObserverMethod]
     protected void OnVisitBuilding(string buildingId)
     {
-        if (Has(buildingId)) OnTapBuilding();
+        if (Has(buildingId)) Visit(buildingId);
     }
+
+    protected virtual void Visit(string buildingId) => OnTapBuilding();
 
     // ---- what is seen
 

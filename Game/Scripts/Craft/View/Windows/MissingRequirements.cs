@@ -1,5 +1,6 @@
 namespace NSCraft.View;
 
+using NSBuilding;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
@@ -14,11 +15,11 @@ using NSResource.Save;
 /// <summary>Goes through what a craft lacks, and leads to where each part comes from.</summary>
 public sealed class MissingRequirements : PopupView
 {
-    [Authored] Label infoText, missingText, currentText, neededText, goToQuestButtonText;
+    [Authored] Label infoText, missingText, currentText, neededText, goToQuestButtonText, goToTownButtonText;
     [Authored] Image resourceIcon;
     [Authored] CurrencyView crystalPrice;
     [Authored] Slider fill;
-    [Authored] SceneObject nextButton, previousButton, refill, missingBinInfo, goToQuest, goToQuestButton, craftFirst;
+    [Authored] SceneObject nextButton, previousButton, refill, missingBinInfo, goToTown, goToQuest, goToQuestButton, craftFirst;
     List<BlueprintRecipe> resourcesCost = [];
     int resourcesCount;
     BlueprintRecipe shown = null!;
@@ -30,6 +31,8 @@ public sealed class MissingRequirements : PopupView
     }
 
     ResourceInstance? Resource => ResourceController.Instance.Resources.GetResourceInstance(shown.Id);
+    /// <summary>Where it is made. Without that, no bin for it can be bought.</summary>
+    string Producer => ResourceRepository.Instance.GetByID(shown.Id)!.buildingId;
     Quest? Quest => QuestRepository.Instance.GetFirst(row => row.Component == shown.Id);
 
     /// <summary>For the time that the missing units would take.</summary>
@@ -75,7 +78,9 @@ public sealed class MissingRequirements : PopupView
 
         var fits = Resource?.MaxCount >= shown.Amount;
         refill.SetActive(shown is BlueprintRecipeResource && fits);
-        missingBinInfo.SetActive(shown is BlueprintRecipeResource && !fits);
+        missingBinInfo.SetActive(shown is BlueprintRecipeResource && !fits && Resource != null);
+        goToTown.SetActive(shown is BlueprintRecipeResource && Resource == null);
+        if (goToTown.ActiveSelf) goToTownButtonText.SetLocalize(() => LocalizationRepository.GetText("GoTo", LocalizationRepository.GetText(Producer)));
         goToQuest.SetActive(shown is BlueprintRecipeComponent);
         craftFirst.SetActive(shown is BlueprintRecipeCraftedItem);
         currentText.Text = $"{Held}";
@@ -106,6 +111,12 @@ public sealed class MissingRequirements : PopupView
     {
         Leave();
         InventoryController.Instance.OpenResourceBinsWindow();
+    }
+
+    void OnTapGoToTown()
+    {
+        Leave();
+        BuildingController.Instance.VisitBuilding(Producer);
     }
 
     void OnTapGoToQuest()
