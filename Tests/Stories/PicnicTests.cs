@@ -98,6 +98,16 @@ public sealed class PicnicTests : StoryGame
     }
 
     [Fact]
+    public void Whoever_never_closes_the_game_is_invited_to_the_next_one()
+    {
+        var picnic = Guests.GetID();
+        Game.Skip(TimeSpan.FromDays(6));
+        Game.Run(1);
+        Assert.NotEqual(picnic, Guests.GetID());
+        Assert.True(Game.IsShown("PlayColumn/picnic"));
+    }
+
+    [Fact]
     public void What_was_reached_is_paid_although_nobody_was_there_at_the_end()
     {
         var (picnic, gold) = (Guests.GetID(), CurrenciesController.Instance.GetValue(Gold.Id));

@@ -216,6 +216,7 @@ public sealed class DateEventInstance : Model, IObserver
         Controller.DateEventFinish(this);
         DailyController.Instance.Detach(this);
         IAPController.Instance.Detach(this);
+        Controller.DateEventHolder.Reinstance();
     }
 
     /// <summary>It ended while the game was closed: what was reached is paid now. Tea would come too late.</summary>
