@@ -103,6 +103,8 @@ public sealed class PieTests() : FairGame(Wednesday)
     {
         Pies!.NewRun();
         for (var i = 0; i < 500; i++) Pies.AddStep();
+        // It doesn't hear of the last pies either.
+        Game.Server.Faults.Fail("POST /api/leaderboard/update-score");
         Pies.ClaimRewards();
         List<Reward> prizes = CardFlipFreeEventRepository.Instance.GetFirst()!.GetLeaderboardRewards(0);
         Assert.NotEmpty(prizes);

@@ -1,6 +1,7 @@
 namespace NSFairs;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 using NSReward.Model;
 using NSServer;
 using NSServer.Model;
@@ -17,16 +18,22 @@ static class Ranking
 
     /// <summary>
     /// Gives what the player's final place brings, and tells the place, from 0. The ranking stays owed until the server has answered:
-    /// it is asked again after a while, and at the next start.
+    /// it is asked again after a while, and at the next start. It may have missed the last score too, so that goes first.
     /// </summary>
-    public static void Claim(Func<List<string>> owed, string id, int count, Func<int, List<Reward>> rewardsOf, Action<int, List<Reward>> tell) =>
-        Server.Instance.GetPlayersLeaderboard(id, count, players =>
+    /// <param name="owed">The player's score in each ranking that hasn't paid yet.</param>
+    public static void Claim(Func<List<KeyLongPair>> owed, string id, int count, Func<int, List<Reward>> rewardsOf, Action<int, List<Reward>> tell)
+    {
+        if (owed().Find(ranking => ranking.GetID() == id) is not { } mine) return;
+        Server.Instance.UpdatePlayersLeaderboardScore(id, mine.Value, _ => Server.Instance.GetPlayersLeaderboard(id, count, players =>
         {
-            if (!owed().Remove(id)) return;
+            if (owed().RemoveAll(ranking => ranking.GetID() == id) == 0) return;
             var place = Sort(players).FindIndex(IsMe);
             if (place < 0) return;
             var rewards = rewardsOf(place);
             foreach (var reward in rewards) Guard.Run(reward, "prize", reward.ClaimWithoutInfo);
             tell(place, rewards);
-        }, _ => TaskController.Instance.WaitFor(SecondsToNextTry).Then(() => Claim(owed, id, count, rewardsOf, tell)));
+        }, TryLater), TryLater);
+
+        void TryLater(string error) => TaskController.Instance.WaitFor(SecondsToNextTry).Then(() => Claim(owed, id, count, rewardsOf, tell));
+    }
 }

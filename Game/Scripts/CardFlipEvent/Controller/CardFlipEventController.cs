@@ -22,7 +22,7 @@ public sealed class CardFlipEventController : MonoController<CardFlipEventContro
     [ObserverMethod]
     void OnInitializeControllers()
     {
-        foreach (var ranking in CardFlipEventHolder.OwedRankings) ClaimRanking(ranking, CardFlipFreeEventRepository.Instance.GetFirst()!.LeaderboardCount);
+        foreach (var ranking in CardFlipEventHolder.OwedScores) ClaimRanking(ranking.GetID(), CardFlipFreeEventRepository.Instance.GetFirst()!.LeaderboardCount);
         if (TutorialController.Instance.TutorialHolder.IsFinished) CardFlipEventHolder.Reinstance();
         else TutorialController.Instance.Attach(this);
     }
@@ -122,11 +122,11 @@ public sealed class CardFlipEventController : MonoController<CardFlipEventContro
     /// <summary>What the player's final place brings.</summary>
     public void GetLeaderboardRewards(string leaderboardId, int leaderboardCount)
     {
-        CardFlipEventHolder.OwedRankings.AddUnique(leaderboardId);
+        CardFlipEventHolder.OwedScores.Add(new(leaderboardId, Pies?.RankedScore ?? 0));
         ClaimRanking(leaderboardId, leaderboardCount);
     }
 
-    void ClaimRanking(string leaderboardId, int leaderboardCount) => Ranking.Claim(() => CardFlipEventHolder.OwedRankings, leaderboardId, leaderboardCount,
+    void ClaimRanking(string leaderboardId, int leaderboardCount) => Ranking.Claim(() => CardFlipEventHolder.OwedScores, leaderboardId, leaderboardCount,
         place => CardFlipFreeEventRepository.Instance.GetFirst()!.GetLeaderboardRewards(place),
         (place, rewards) => NotifyAll("OnClaimLeaderboardRewards", place, rewards, RankingTitle));
 }

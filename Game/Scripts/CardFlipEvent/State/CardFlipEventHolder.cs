@@ -8,13 +8,13 @@ public sealed class CardFlipEventHolder
 {
     [Saved] CardFlipEventInstance? cardFlipEventInstance;
     [Saved] CardFlipFreeEventInstance? cardFlipFreeEventInstance;
-    [Saved] List<string>? owedRankings = [];
+    [Saved] List<KeyLongPair>? owedScores = [];
 
     /// <summary>One whose row left the table counts as none.</summary>
     public CardFlipEventInstance? CardFlipEventInstance => cardFlipEventInstance is { CardFlipEvent: not null } running ? running : null;
     public CardFlipFreeEventInstance? CardFlipFreeEventInstance => cardFlipFreeEventInstance is { CardFlipFreeEvent: not null } running ? running : null;
-    /// <summary>Those that ended and haven't paid yet.</summary>
-    public List<string> OwedRankings => owedRankings ??= [];
+    /// <summary>In rankings that ended and haven't paid yet.</summary>
+    public List<KeyLongPair> OwedScores => owedScores ??= [];
     /// <summary>Until the next one starts.</summary>
     public Timer? Timer { get; private set; }
 

@@ -44,6 +44,8 @@ public sealed class CardFlipFreeEventInstance : Model
     public string AlertIcon => seen ? "CardFlipFreeIcon" : "alert_icon";
     public string LeaderboardId => leaderboardId;
     public int Score => score;
+    /// <summary>Pies count once their prizes are taken.</summary>
+    public int RankedScore => newRun ? score - currentStep : score;
     public List<string> LeaderboardCache => [.. leaderboardCache];
     public bool CanFreeRun => totalRuns < CardFlipFreeEvent.FreeRuns;
     public Currency ContinuePrice =>

@@ -21,7 +21,7 @@ public sealed class WheelRollEventController : MonoController<WheelRollEventCont
     [ObserverMethod]
     void OnInitializeControllers()
     {
-        foreach (var ranking in WheelRollEventHolder.OwedRankings) ClaimRanking(ranking, WheelRollEventRepository.Instance.GetFirst()!.leaderboardCount);
+        foreach (var ranking in WheelRollEventHolder.OwedScores) ClaimRanking(ranking.GetID(), WheelRollEventRepository.Instance.GetFirst()!.leaderboardCount);
         if (TutorialController.Instance.TutorialHolder.IsFinished) WheelRollEventHolder.Reinstance();
         else TutorialController.Instance.Attach(this);
     }
@@ -63,11 +63,11 @@ public sealed class WheelRollEventController : MonoController<WheelRollEventCont
     /// <summary>What the player's final place brings.</summary>
     public void GetLeaderboardRewards(string leaderboardId, int leaderboardCount)
     {
-        WheelRollEventHolder.OwedRankings.AddUnique(leaderboardId);
+        WheelRollEventHolder.OwedScores.Add(new(leaderboardId, Week?.TotalCollected ?? 0));
         ClaimRanking(leaderboardId, leaderboardCount);
     }
 
-    void ClaimRanking(string leaderboardId, int leaderboardCount) => Ranking.Claim(() => WheelRollEventHolder.OwedRankings, leaderboardId, leaderboardCount,
+    void ClaimRanking(string leaderboardId, int leaderboardCount) => Ranking.Claim(() => WheelRollEventHolder.OwedScores, leaderboardId, leaderboardCount,
         place => WheelRollEventRepository.Instance.GetFirst()!.GetLeaderboardRewards(place),
         (place, rewards) => NotifyAll("OnClaimLeaderboardRewards", place, rewards, RankingTitle));
 

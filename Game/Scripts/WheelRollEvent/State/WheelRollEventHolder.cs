@@ -9,12 +9,12 @@ public sealed class WheelRollEventHolder
     [Saved] WheelRollEventInstance? wheelRollEventInstance;
     /// <summary>What each shelf of the stall offers; -1 before it was drawn.</summary>
     [Saved] List<int> shopOfferIndex = [-1, -1, -1, -1, -1, -1];
-    [Saved] List<string>? owedRankings = [];
+    [Saved] List<KeyLongPair>? owedScores = [];
 
     public WheelRollEventInstance? WheelRollEventInstance => wheelRollEventInstance is { } running && running.GetID().Length > 0 ? running : null;
     public List<int> ShopOfferIndexes => [.. shopOfferIndex];
-    /// <summary>Those that ended and haven't paid yet.</summary>
-    public List<string> OwedRankings => owedRankings ??= [];
+    /// <summary>In rankings that ended and haven't paid yet.</summary>
+    public List<KeyLongPair> OwedScores => owedScores ??= [];
     /// <summary>Until the next one starts.</summary>
     public Timer? Timer { get; private set; }
 
