@@ -27,6 +27,11 @@ static class PeopleRules
             let levels = row["questLevels"].All
             where levels.Zip(levels.Skip(1)).Any(pair => pair.First["bossPowerSuccess"].Numbers.Zip(pair.Second["powerSuccess"].Numbers).Any(steps => steps.First < steps.Second))
             select row),
+        new("better weather wins more often, and the last chance is certain", tables =>
+            from row in tables["Quest/QuestSystem"]
+            let chances = row["successPercentages"].Numbers
+            where !Rule.Rises(chances) || chances.LastOrDefault() < 1
+            select row),
         new("quest levels count from 1, pay a find, and their thresholds rise in as many steps as there are chances", tables =>
             from row in tables["Quest/Quest"]
             let chances = tables["Quest/QuestSystem"][0]["successPercentages"].All.Length

@@ -36,7 +36,7 @@ sealed class FirstQuest : FirstHourRules
         var power = (virid?.powerMultiplier * level?.basePower + virid?.startingPower ?? 0) + (BlueprintRepository.Instance.GetByID("Armor_1_1")?.power ?? 0);
         var bands = QuestRepository.Instance.GetByID(first)?.questLevels[0].powerSuccess ?? [];
         var reached = bands.Count(needed => power >= needed);
-        Must(reached > 0 && rules.successPercentages[Math.Min(reached, bands.Length - 1)] >= 1, "Quest/Quest", $"Virid in her first armour, {power}, always succeeds at \"{first}\"");
+        Must(reached > 0 && rules.successPercentages.ElementAtOrDefault(Math.Min(reached, bands.Length - 1)) >= 1, "Quest/Quest", $"Virid in her first armour, {power}, always succeeds at \"{first}\"");
 
         Must(GirlRepository.Instance.GetByID("Virid")?.Stories.Count > 0, "Diary/Girl", "Virid has a story in the diary");
         Must(BannerRepository.Instance.GetFirst() is { IsTutorial: true, ActiveRewardByDate: not null }, "Gacha/Banner", "the first banner has \"tutorialRewards\" and is always open");

@@ -18,6 +18,7 @@ public sealed class PlantedMistakeTests : IDisposable
     [InlineData("Craft/Tables/BlueprintQuality.json", "\"chance\": ", "1", "their chances make exactly 100")]
     [InlineData("Rack/Tables/Rack.json", "\"goldCost\": ", "7", "furniture has three stages of three levels")]
     [InlineData("Quest/Tables/Quest.json", "\"completionTime\": ", "-", "is less than 1")]
+    [InlineData("Quest/Tables/QuestSystem.json", "\"successPercentages\": [0, 0.", "9", "better weather wins more often")]
     [InlineData("Craft/Tables/Blueprint.json", "\"craftingTime\": ", "0.", "Craft/Blueprint.json, line")]
     [InlineData("Consumable/Tables/Consumable.json", "\"consumableType\": \"", "Un", "There is no kind '")]
     public void A_slip_of_the_pen_is_told_with_its_file_and_line(string file, string behind, string slip, string told)
