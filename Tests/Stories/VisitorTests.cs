@@ -26,4 +26,20 @@ public sealed class VisitorTests : StoryGame
         Game.Until(() => Visitor == null, "her way home");
         Assert.True(IsShopOpen);
     }
+
+    [Fact]
+    public void A_visitor_whose_story_does_not_load_keeps_nobody_from_the_shop()
+    {
+        Visitors.AddProposal(new CharacterProposalInstance("Virid", "Virid", new KeyStringPair("StartStory", "Nowhere")));
+        Game.Run(25);
+        for (var asked = 0; asked < 2; asked++)
+        {
+            Game.Tap(Visitor!.Require<MapCharacterView>().CharacterBubble.GetBuyButton().Object);
+            Game.Until(() => Game.IsShown("StoryDownloadWindow/error"), "the failure");
+            Game.Tap("StoryDownloadWindow/errorCloseButton");
+            Game.Run(1);
+            Assert.True(IsShopOpen);
+        }
+        Assert.Single(Visitors.InShop);
+    }
 }

@@ -19,7 +19,7 @@ public sealed class StartStory(string args) : Proposal(args), IObserver
     public override void Propose()
     {
         QuilletController.Instance.Attach(this);
-        QuilletController.Instance.StartStory(Story, isCancelable: false);
+        QuilletController.Instance.StartStory(Story, isCancelable: true);
     }
 
     [ObserverMethod]
@@ -28,5 +28,12 @@ public sealed class StartStory(string args) : Proposal(args), IObserver
         if (storyId != Story) return;
         QuilletController.Instance.Detach(this);
         Completed();
+    }
+
+    /// <summary>She waits, and can be asked again.</summary>
+    [ObserverMethod]
+    void OnStoryCanceled(string storyId)
+    {
+        if (storyId == Story) QuilletController.Instance.Detach(this);
     }
 }
