@@ -18,6 +18,9 @@ public sealed partial class Painter
     /// <summary>Something was drawn roughly because it moves; when it stops it has to be drawn once more.</summary>
     internal bool IsRough { get; private set; }
 
+    /// <summary>In the next frame, because something is still missing.</summary>
+    internal void DrawAgain() => IsRough = true;
+
     /// <summary>Collects the pictures that are still missing; without it they are made here.</summary>
     internal HashSet<MissingPixels>? Missing { get; set; }
 

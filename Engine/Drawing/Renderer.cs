@@ -71,18 +71,21 @@ public static class Renderer
     {
         using var recorder = new SKPictureRecorder();
         once.Fill(at, without);
-        once.Draw(new Painter(recorder.BeginRecording(SKRect.Create(Screen.Width, Screen.Height))));
+        once.Draw(new Painter(recorder.BeginRecording(SKRect.Create(Screen.Width, Screen.Height))) { Missing = Unseen });
         return recorder.EndRecording();
     }
 
+    /// <summary>What goes or is blurred at once needs no picture that wasn't seen yet.</summary>
+    static HashSet<MissingPixels>? Unseen => PaintsBeside ? [] : null;
+
     /// <summary>The first steps of a list, or all of it, for another thread to paint.</summary>
-    internal static SKPicture Record(DrawList steps, int count, Color background)
+    internal static SKPicture Record(DrawList steps, int count, Color background, HashSet<MissingPixels>? missing = null)
     {
         using var recorder = new SKPictureRecorder();
         var screen = SKRectI.Create(Screen.Width, Screen.Height);
         var canvas = recorder.BeginRecording(screen);
         canvas.Clear(background);
-        steps.Draw(new Painter(canvas), screen, 0, count);
+        steps.Draw(new Painter(canvas) { Missing = missing }, screen, 0, count);
         return recorder.EndRecording();
     }
 
@@ -90,7 +93,7 @@ public static class Renderer
     internal static SKPicture Picture(ReadOnlySpan<SceneObject> without)
     {
         once.Fill(isZooming, without);
-        return Record(once, once.Steps.Length, Camera.Main?.Background ?? Ground);
+        return Record(once, once.Steps.Length, Camera.Main?.Background ?? Ground, Unseen);
     }
 
     /// <summary>They remember what they drew.</summary>

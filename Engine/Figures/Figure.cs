@@ -291,13 +291,16 @@ public sealed class Figure : Graphic
     void DrawBones(Painter painter, float scale, Vector2 feet, Color color, Material? material)
     {
         var (canvas, art) = (painter.Canvas, skeleton!.Art);
+        var isReady = art.IsReady(painter.PixelScale * scale);
+        if (!isReady) painter.DrawAgain();
+        if (!isReady && !art.CanBeSeen) return;
         using var paint = painter.Paint(color, material);
         canvas.Save();
         canvas.Translate(feet.X, feet.Y);
         canvas.Scale(mirrored ? -scale : scale, scale);
         canvas.Translate(-art.Feet.X, -art.Feet.Y);
         var all = Around(art);
-        if (FigureSnapshot.Suits(canvas)) (snapshot ??= new FigureSnapshot()).Draw(canvas, all, painter.Reach, paint, poses, FaceNow, skeleton);
+        if (FigureSnapshot.Suits(canvas)) (snapshot ??= new FigureSnapshot()).Draw(canvas, all, painter.Reach, paint, isReady ? poses : -poses - 1, FaceNow, skeleton);
         else
         {
             canvas.ClipRect(all);

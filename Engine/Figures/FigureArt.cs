@@ -18,6 +18,7 @@ sealed class FigureArt(Vector2 size, BoneRest[] bones, FigurePiece[] pieces)
     static readonly List<FigureArt> kept = [];
 
     readonly Dictionary<int, FigureSheet> sheets = [];
+    (int Step, Task<FigureSheet> Sheet)? coming;
     readonly Dictionary<(string Motion, int Frame, string Face), Sprite> frames = [];
 
     public Vector2 Size { get; } = size;
@@ -77,11 +78,35 @@ sealed class FigureArt(Vector2 size, BoneRest[] bones, FigurePiece[] pieces)
     /// <summary>All pieces as pixels, for a size of so many pixels a unit or a little more.</summary>
     public FigureSheet At(float scale)
     {
-        var step = (int)MathF.Ceiling(MathF.Log2(Math.Clamp(scale, 0.05f, 4)) * 4 - 0.01f);
+        var step = StepOf(scale);
         if (sheets.TryGetValue(step, out var sheet)) return sheet;
+        // Another size does until this one is there.
+        return coming?.Step == step && sheets.Count > 0 ? sheets.MaxBy(s => s.Key).Value : Keep(step, SheetOf(step));
+    }
+
+    static int StepOf(float scale) => (int)MathF.Ceiling(MathF.Log2(Math.Clamp(scale, 0.05f, 4)) * 4 - 0.01f);
+    FigureSheet SheetOf(int step) => new(Pieces, MathF.Pow(2, step / 4f));
+
+    FigureSheet Keep(int step, FigureSheet sheet)
+    {
         // While something grows, the sizes on the way are not worth keeping.
         if (sheets.Count > 3) sheets.Clear();
-        return sheets[step] = new FigureSheet(Pieces, MathF.Pow(2, step / 4f));
+        return sheets[step] = sheet;
+    }
+
+    /// <summary>Some size is there.</summary>
+    public bool CanBeSeen => sheets.Count > 0;
+
+    /// <summary>Whether the pixels of this size are there. In a window they are made beside the frames.</summary>
+    public bool IsReady(float scale)
+    {
+        var step = StepOf(scale);
+        if (!Renderer.PaintsBeside || sheets.ContainsKey(step)) return true;
+        if (coming?.Step != step) coming = (step, Task.Run(() => SheetOf(step)));
+        if (coming is not { Sheet: { IsCompleted: true } made }) return false;
+        coming = null;
+        Keep(step, made.GetAwaiter().GetResult());
+        return true;
     }
 }
 

@@ -34,11 +34,12 @@ static class RushFigures
             {
                 for (; count > 0; count--, frames++)
                 {
+                    var (jit, collected) = (System.Runtime.JitInfo.GetCompilationTime(true).TotalMilliseconds, GC.GetTotalPauseDuration().TotalMilliseconds);
                     var start = ThreadTime.Milliseconds;
                     game.Engine.Step(1 / 60.0);
                     var stepped = ThreadTime.Milliseconds - start;
                     game.Engine.Draw(surface.Canvas, picture);
-                    if (ThreadTime.Milliseconds - start is > Limit and var time) slow.Add((time, FormattableString.Invariant($"{stepped:0} before drawing, after {last}")));
+                    if (ThreadTime.Milliseconds - start is > Limit and var time) slow.Add((time, FormattableString.Invariant($"{stepped:0} before drawing, {System.Runtime.JitInfo.GetCompilationTime(true).TotalMilliseconds - jit:0} compiling, {GC.GetTotalPauseDuration().TotalMilliseconds - collected:0} tidying memory, after {last}")));
                 }
             }
 

@@ -78,7 +78,6 @@ static class MainScene
             CharacterCard.Prepare(person.Name);
             yield return null;
         }
-        if (Renderer.IsLive) CompiledAhead.Begin();
         Task.Run(() =>
         {
             foreach (var (place, size) in places) Sprites.Find(place)?.Prepare(size);
