@@ -1,5 +1,6 @@
 namespace CopperKettle.Tests.Trade;
 
+using System.Numerics;
 using NSCopperKettle.Model;
 using NSCraft.Save;
 using NSCraft.View;
@@ -87,10 +88,20 @@ public sealed class CounterTests
     public void However_many_wait_each_bubble_can_be_read_and_pressed()
     {
         using var game = HeadlessGame.Start("rich").OpenShop();
-        foreach (var name in (string[])["Colette", "Emma", "Blair", "Virid"]) Arrive(game, name);
-        game.Until(() => BuyBubbles.Count() == 4, "their bubbles");
-        game.Run(3);
-        Assert.All(BuyBubbles, bubble => Assert.Equal(bubble, Pointer.At(HeadlessGame.PlaceOf(bubble))?.InParents<Button>()?.Object));
+        foreach (var name in (string[])["Colette", "Ember", "Posy"])
+        {
+            var customer = new CustomerInstance(new NSCustomer.Model.Customer { id = name });
+            customer.SetItem(sword);
+            Customers.AddReadyToBuy(customer);
+            CustomerController.Instance.SendNewCustomer(customer);
+        }
+        CustomerController.Instance.SendNewCustomer(new CustomerInstance(new NSCustomer.Model.Customer { id = "Odile" }));
+        game.Run(11.5);
+        var bubbles = Scenes.All<MapCharacterBubble>().Select(bubble => bubble.GetBuyButton().Object).Where(bubble => bubble.Active).ToArray();
+        Assert.True(bubbles.Length > 4);
+        foreach (var bubble in bubbles)
+            foreach (var corner in (Vector2[])[new(-20, -20), new(20, -20), new(-20, 20), new(20, 20)])
+                Assert.Equal(bubble, Pointer.At(HeadlessGame.PlaceOf(bubble) + corner)?.InParents<Button>()?.Object);
     }
 
     [Fact]
