@@ -51,6 +51,21 @@ public sealed class WorkbenchTests : IDisposable
     }
 
     [Fact]
+    public void A_piece_flies_to_its_rack_when_no_window_hides_it()
+    {
+        static bool IsSeen() => Scenes.All<CraftedItemQualityViewShop>().Any(piece => piece.Object.Find("item")!.Require<MapSprite>().Enabled);
+        CraftSword();
+        game.Run(1);
+        game.Tap("BottomMenu/craft");
+        CraftController.Instance.PickupCraftedItem(new CraftedItem("Sword_1_1", "Basic"), Scenes.All<CraftedItemView>().First());
+        game.Run(4);
+        Assert.False(IsSeen());
+        game.CloseWindows();
+        game.Run(0.3);
+        Assert.True(IsSeen());
+    }
+
+    [Fact]
     public void Without_room_in_the_store_a_piece_stays_where_it_is()
     {
         CraftSword();

@@ -1,5 +1,6 @@
 namespace NSCraft.View;
 
+using System.Collections;
 using System.Numerics;
 using NSCamera;
 using NSCopperKettle.Base;
@@ -40,13 +41,21 @@ public sealed class CraftedItemQualityViewShop : View
         qualitySprite.Color = ColorRepository.Of(item.Quality);
     }
 
-    /// <summary>A copy comes flying from the screen to this place.</summary>
+    /// <summary>A copy comes flying from the screen to this place, once no window hides the way.</summary>
     public void Fly(CraftedItem item, RectTransform from, Action landed)
     {
+        var start = CameraController.Instance.MainCamera.ScreenToWorld(from.Middle()) with { Z = Transform.Position.Z };
+        Run(FlyInSight(item, start, landed));
+    }
+
+    IEnumerator FlyInSight(CraftedItem item, Vector3 start, Action landed)
+    {
+        // News of what the craft brought opens a moment later.
+        do yield return null;
+        while (Keys.TopWindow != null);
         var flying = Object.Copy(Object.Parent).Require<CraftedItemQualityViewShop>();
         flying.Object.GetOrAdd<DrawGroup>().Layer = MapLayers.Signs;
         flying.Setup(item);
-        var start = CameraController.Instance.MainCamera.ScreenToWorld(from.Middle()) with { Z = Transform.Position.Z };
         PickupController.Instance.PickupMap(flying.Transform, start, Transform, () =>
         {
             flying.Object.Destroy();
