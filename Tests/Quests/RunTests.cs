@@ -165,6 +165,7 @@ public sealed class RunTests : QuestGame
 
         Game.CloseAndPlayOn(later: TimeSpan.FromHours(8));
         Game.OpenShop();
+        Assert.Contains("1", Game.Text("BottomMenu/quests"));
         Assert.True(Assert.Single(Quests.Quests.QuestRuns).Completed);
         Assert.Equal("Virid", Assert.Single(Heroes.OutOfShop).GetID());
     }
