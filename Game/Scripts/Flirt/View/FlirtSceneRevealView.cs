@@ -14,7 +14,7 @@ public sealed class FlirtSceneRevealView : View
     const string FactionKeySuffix = "_Race", NewLabelKey = "New";
 
     [Authored] SceneObject content;
-    [Authored] Button skipButton;
+    [Authored] Button skipButton, anywhere;
     string prefabId = "", girlId = "", girlType = "";
     SceneObject? reveal;
     bool canSkip;
@@ -53,8 +53,8 @@ public sealed class FlirtSceneRevealView : View
         }
         content.SetActive(true);
         reveal = template.Copy(content);
-        // Behind the button that closes it.
-        reveal.SiblingIndex = skipButton.Object.SiblingIndex;
+        // Behind the buttons: a tap on what is written about her is one anywhere, too.
+        reveal.SiblingIndex = anywhere.Object.SiblingIndex;
         Localize("NameText", girlId);
         Localize("RoleText", girlType);
         Localize("FactionText", girlId + FactionKeySuffix);

@@ -7,7 +7,7 @@ using NSCopperKettle.Base;
 public abstract class Hand : UIView
 {
     /// <summary>The hand comes from the other side where there is no room for it.</summary>
-    const float LowestPart = 200, RightPart = 160;
+    const float LowestPart = 160, RightPart = 160;
     /// <summary>So far the fingertip reaches in over the edge: what is written on the button stays readable.</summary>
     const float Reach = 12;
 
