@@ -75,6 +75,8 @@ static class RushFigures
 
     static bool IsReached(Button button)
     {
+        // While the camera is off, nothing on the map can be pressed.
+        if (Camera.Main == null && button.Object.Transform.Canvas == null) return false;
         var at = HeadlessGame.PlaceOf(button.Object);
         if (Vector2.Clamp(at, Vector2.Zero, Screen.Size) != at) return false;
         for (var hit = Pointer.At(at); hit != null; hit = hit.Parent)
