@@ -52,6 +52,6 @@ public sealed class GiftCard : UIView
             return;
         }
         SoundController.Instance.PlaySound("NotEnough");
-        InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("MissingAmount", "1", LocalizationRepository.GetText(Gift.GetID())), 2, Gift.GetID());
+        InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("MissingAmount", "1", LocalizationRepository.GetText(Gift.GetID(), "1")), 2, Gift.GetID());
     }
 }
