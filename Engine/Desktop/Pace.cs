@@ -4,8 +4,8 @@ namespace Hollix.Desktop;
 sealed class Pace
 {
     const double Frame = 1 / 60.0, RestFrame = 1 / 20.0, RestAfter = 0.1;
-    /// <summary>Behind other windows, and where nobody sees it at all.</summary>
-    public const double Beside = 1 / 10.0, Hidden = 1;
+    /// <summary>Behind other windows, and where nobody sees it at all: as long as a frame may count, so that no time is lost.</summary>
+    public const double Beside = 1 / 10.0, Hidden = 1 / 4.0;
 
     double began, seenMoving;
 
