@@ -20,6 +20,8 @@ using NSMap.View;
 using NSMapObject;
 using NSMapObject.Save;
 using NSMapObject.View;
+using NSQuest;
+using NSQuest.Save;
 
 /// <summary>Somebody who presses everything, drags everything anywhere, and asks for what isn't offered.</summary>
 public class AnyPlayerTests
@@ -68,8 +70,9 @@ public class AnyPlayerTests
         var total = ways.Sum(way => way.Share);
         var last = new Queue<string>();
         var books = new FloorBooks();
-        var wishes = new Wishes();
-        GachaController.Instance.Attach(wishes);
+        var other = new OtherPurchases();
+        GachaController.Instance.Attach(other);
+        QuestController.Instance.Attach(other);
         for (var i = 0; i < 10_000; i++)
         {
             var at = random.Next(total);
@@ -84,8 +87,8 @@ public class AnyPlayerTests
             {
                 FloorBooks.CheckFloor();
                 if (i % 50 == 0) FloorBooks.CheckSaved();
-                books = way.Name == "earn" || wishes.Made ? new FloorBooks() : books.CheckPaid();
-                wishes.Made = false;
+                books = way.Name == "earn" || other.Made ? new FloorBooks() : books.CheckPaid();
+                other.Made = false;
                 Assert.True(game.Complaints.Count == 0, string.Join("\n", game.Complaints));
             }
             catch (Exception e)
@@ -173,10 +176,11 @@ public class AnyPlayerTests
         }
     }
 
-    /// <summary>Whoever presses anything makes a wish some day. It isn't furniture.</summary>
-    sealed class Wishes : IObserver
+    /// <summary>Whoever presses anything makes a wish some day, or opens a place for quests. It isn't furniture.</summary>
+    sealed class OtherPurchases : IObserver
     {
         public bool Made;
         [ObserverMethod] void OnBuyGachaRoll(List<Reward> rewards, BannerInstance banner, Currency price, int amount) => Made = true;
+        [ObserverMethod] void OnQuestUnlocked(QuestInstance quest) => Made = true;
     }
 }

@@ -128,13 +128,13 @@ public sealed class LongTradeTests : IDisposable
         {
             if (!game.Object("CustomerPanel/" + way).Require<Button>().CanUse) continue;
             energy = Math.Clamp(energy + Shown(way + "/energyText"), 0, cap);
-            game.Tap("CustomerPanel/" + way);
+            Press(way);
             game.Run(0.7);
         }
         if (!game.IsShown("CustomerPanel/sell"))
         {
             if (game.IsShown("CustomerPanel/refuseEnergy")) energy = Math.Clamp(energy + Shown("refuseEnergyText"), 0, cap);
-            game.Tap("CustomerPanel/refuse");
+            Press("refuse");
             game.Run(0.2);
             return;
         }
@@ -142,8 +142,20 @@ public sealed class LongTradeTests : IDisposable
         energy = Math.Min(energy + Shown("sellEnergyText"), cap);
         goods--;
         sold++;
-        game.Tap("CustomerPanel/sell");
+        Press("sell");
         game.Run(0.2);
+        CloseOthers();
+    }
+
+    /// <summary>A new level is told when it is calm, and that may be in the middle of the next sale.</summary>
+    void Press(string way)
+    {
+        CloseOthers();
+        game.Tap("CustomerPanel/" + way);
+    }
+
+    void CloseOthers()
+    {
         while (Keys.TopWindow is KeyWindow { Object: var window } && window.Name != "suggestionView") game.Press(Key.Escape);
     }
 
