@@ -168,12 +168,8 @@ sealed class TableCheck(ContentSnapshot content)
     };
 
     /// <summary>The field's own numbers; those of its parts are asked with the parts.</summary>
-    static IEnumerable<double> Numbers(object value) => value switch
-    {
-        int or long or float or double => [Convert.ToDouble(value)],
-        IEnumerable and not string => ((IEnumerable)value).Cast<object?>().SelectMany(item => item is int or long or float or double ? [Convert.ToDouble(item)] : Array.Empty<double>()),
-        _ => [],
-    };
+    static IEnumerable<double> Numbers(object value) =>
+        (value is IEnumerable many and not string ? many.Cast<object?>() : [value]).Where(one => one is int or long or float or double).Select(Convert.ToDouble);
 
     void Wants(bool isThere, string field, string what, string id)
     {
