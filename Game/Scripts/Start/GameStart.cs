@@ -57,9 +57,9 @@ public static class GameStart
             Animations.Index(folder);
             StoryFiles.Index(Path.Combine(folder, "Story"));
             Templates.Index(folder);
-            People.Index(Path.Combine(folder, "Figures", "Parts"));
-            Photo.Index(Path.Combine(folder, "Story", "Pictures.json"));
-        });
+        },
+        () => People.Index(Path.Combine(folder, "Figures", "Parts")),
+        () => Photo.Index(Path.Combine(folder, "Story", "Pictures.json")));
 
     /// <summary>A text for when there is no game that could show one.</summary>
     public static string FirstText(string contentFolder, string key, params string[] values) =>
