@@ -83,6 +83,9 @@ public abstract class Artwork
     /// <summary>Without a frame there is no window, and without a step of their walk people flicker.</summary>
     internal virtual bool MayComeLater => Border == Vector4.Zero;
 
+    /// <summary>How long one of its pixels takes, beside a plain drawing's.</summary>
+    internal virtual int Effort => 1;
+
     /// <summary>The largest plain pixels that are there.</summary>
     internal SKImage? Largest
     {

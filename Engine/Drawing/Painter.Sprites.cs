@@ -1,5 +1,6 @@
 namespace Hollix;
 
+using System.Diagnostics;
 using System.Numerics;
 using SkiaSharp;
 
@@ -12,8 +13,11 @@ public sealed partial class Painter
 
     /// <summary>Pixels that are made at once where no frame waits for more: they take some milliseconds.</summary>
     const int MadeInTime = 60_000;
+    /// <summary>Some small ones are full of detail: after so many milliseconds the others may come later, too.</summary>
+    const int TimeForMaking = 6;
 
     int madeHere, pixelsMadeHere;
+    TimeSpan spentMaking;
 
     /// <summary>Something was drawn roughly because it moves; when it stops it has to be drawn once more.</summary>
     internal bool IsRough { get; private set; }
@@ -31,7 +35,14 @@ public sealed partial class Painter
         var missing = new MissingPixels(art, width, height, look);
         if (Renderer.PaintsBeside)
         {
-            if (!art.MayComeLater || (pixelsMadeHere += width * height) < MadeInTime || !missing.MakeBeside()) return art.Get(width, height, look);
+            var isQuick = (pixelsMadeHere += width * height * art.Effort) < MadeInTime && spentMaking.TotalMilliseconds < TimeForMaking;
+            if (isQuick || !art.MayComeLater || !missing.MakeBeside())
+            {
+                var start = Stopwatch.GetTimestamp();
+                var made = art.Get(width, height, look);
+                spentMaking += Stopwatch.GetElapsedTime(start);
+                return made;
+            }
             IsRough = true;
         }
         else if (madeHere++ < MadeAtOnce) return art.Get(width, height, look);

@@ -26,6 +26,9 @@ sealed class FigureIcon : Artwork
     /// <summary>From the hair down to the hands.</summary>
     public static FigureIcon Bust(Person person) => new(person, SKRect.Create(171, 26, 310, 558), true);
 
+    /// <summary>A whole portrait is drawn for it.</summary>
+    internal override int Effort => 8;
+
     internal override void Paint(SKCanvas canvas)
     {
         var art = FigureArt.Of(person, FigureKind.Portrait);
