@@ -24,7 +24,7 @@ public static class ContentCheck
             .. MissingTranslations(content),
             .. Sprites.Mistakes(), .. Shader.Mistakes(),
             .. TemplateMistakes(content, folder),
-            .. new TableCheck(content).Mistakes(),
+            .. new TableCheck(content, folder).Mistakes(),
             .. StoryCheck.Mistakes(folder), .. WishCheck.Mistakes(content), .. BlueprintCheck.Mistakes(content), .. FirstHourRules.Mistakes(), .. Rule.Mistakes(content),
             .. SoundUse.Mistakes(folder), .. EventUse.Mistakes(), .. SavedFields.Mistakes(),
             .. game.Complaints.Select(line => $"In the running game: {line}"),

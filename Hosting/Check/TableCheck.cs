@@ -12,7 +12,7 @@ using NSReward.Model;
 using Model = NSCopperKettle.Base.Model;
 
 /// <summary>Reads each table as the running game has it, and follows the marks of its rows to what they name.</summary>
-sealed class TableCheck(ContentSnapshot content)
+sealed class TableCheck(ContentSnapshot content, string folder)
 {
     static readonly Type[] tableKinds = [typeof(JsonRepository<,>), typeof(ServerRepository<,>)];
 
@@ -141,6 +141,9 @@ sealed class TableCheck(ContentSnapshot content)
             case ReferenceAttribute reference: Each(text => Refers(field, reference.Row, text)); break;
             case SpriteIdAttribute: Each(text => Wants(Sprites.Exists(text), field, "picture", text)); break;
             case StoryNameAttribute: Each(text => Wants(StoryFiles.Names.Contains(text), field, "story", text)); break;
+            case LoadedAttribute loaded: Each(text => Wants(loaded.Kinds.Any(kind => RemoteContent.Has(text, kind)), field, "figure, scene or picture", text)); break;
+            case PictureFileAttribute: Each(text => Wants(IsPicture(text), field, "picture", text)); break;
+            case DateAttribute: Each(text => Wants(IsDate(text), field, "date", text)); break;
             case TextKeyAttribute key: Each(text => Wants(HasText(text + key.Suffix), field, "text", text + key.Suffix)); break;
             case KindAttribute kind:
                 foreach (var pair in value as IEnumerable<KeyStringPair> ?? [(KeyStringPair)value]) Kind(field, kind, pair);
@@ -151,6 +154,20 @@ sealed class TableCheck(ContentSnapshot content)
         {
             if (Texts(value) is not { } texts) Mistake($"{field}: the mark of a {value.GetType().Name} can't be followed");
             else foreach (var text in texts.Where(text => text.Length > 0)) follow(text);
+        }
+    }
+
+    bool IsPicture(string link) => link.Split('/') is [var feature, var file] && File.Exists(Path.Combine(folder, feature, "Pictures", file));
+
+    static bool IsDate(string text)
+    {
+        try
+        {
+            return StartEndDateModel.ParseUtc(text) > default(DateTime);
+        }
+        catch (FormatException)
+        {
+            return false;
         }
     }
 

@@ -1,11 +1,15 @@
 namespace CopperKettle.Hosting;
 
+using NSShopPromotions;
+
 static class StoreRules
 {
     static readonly string[] pools = ["dailyOffers", "weeklyOffers", "monthlyOffers"];
 
     public static readonly Rule[] All =
     [
+        new("a promotion leads to a page of the store", tables =>
+            tables["ShopPromotions/ShopPromotions"].Where(row => row["shopCategory"].Text is { Length: > 0 } page && !ShopPromotionsController.HasPage(page))),
         new("every offer has rewards", tables => tables["Offers/Offer"].Where(row => row["rewards"].All.Length == 0)),
         new("the offer of a golden row opens just this row", tables =>
             from golden in ((string Table, string Reward)[])[("SeasonPass/SeasonPass", "SeasonPassPremium"), ("DailyLoginRewards/DailyLoginRewards", "DailyLoginPremium")]

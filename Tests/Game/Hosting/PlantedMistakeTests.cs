@@ -19,6 +19,10 @@ public sealed class PlantedMistakeTests : IDisposable
     [InlineData("Rack/Tables/Rack.json", "\"goldCost\": ", "7", "furniture has three stages of three levels")]
     [InlineData("Quest/Tables/Quest.json", "\"completionTime\": ", "-", "is less than 1")]
     [InlineData("Quest/Tables/QuestSystem.json", "\"successPercentages\": [0, 0.", "9", "better weather wins more often")]
+    [InlineData("Offers/Tables/CollectionOffers.json", "\"girlImage\": \"", "x", "there is no figure, scene or picture \"x")]
+    [InlineData("News/Tables/News.json", "\"imageUrl\": \"News/", "x", "there is no picture \"News/x")]
+    [InlineData("Offers/Tables/CollectionOffers.json", "\"endDate\": \"", "x", "there is no date \"x")]
+    [InlineData("ShopPromotions/Tables/ShopPromotions.json", "\"shopCategory\": \"", "x", "leads to a page of the store")]
     [InlineData("Craft/Tables/Blueprint.json", "\"craftingTime\": ", "0.", "Craft/Blueprint.json, line")]
     [InlineData("Consumable/Tables/Consumable.json", "\"consumableType\": \"", "Un", "There is no kind '")]
     public void A_slip_of_the_pen_is_told_with_its_file_and_line(string file, string behind, string slip, string told)

@@ -20,6 +20,21 @@ public abstract class ReferenceAttribute : Attribute
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class SpriteIdAttribute : Attribute;
 
+/// <summary>What is loaded by name when it is needed, of one of these kinds: a figure or scene is a SceneObject, a picture a Sprite.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class LoadedAttribute(params Type[] kinds) : Attribute
+{
+    public IReadOnlyList<Type> Kinds => kinds;
+}
+
+/// <summary>A picture of the content server, "Feature/file.png".</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class PictureFileAttribute : Attribute;
+
+/// <summary>A date, with or without a time.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class DateAttribute : Attribute;
+
 /// <summary>A key of the text table.</summary>
 /// <param name="suffix">What is added to it: there may be several texts about one thing.</param>
 [AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]

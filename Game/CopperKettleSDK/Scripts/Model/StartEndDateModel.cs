@@ -6,7 +6,8 @@ using NSCopperKettle.Base;
 /// <summary>A row that holds between two dates. Dates are UTC, like the game's clock.</summary>
 public abstract class StartEndDateModel : Model
 {
-    public string? id, startDate, endDate;
+    public string? id;
+    [Date] public string? startDate, endDate;
 
     public override string GetID() => id!;
     public DateTime StartDate => ParseUtc(startDate);

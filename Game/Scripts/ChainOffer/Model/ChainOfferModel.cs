@@ -8,7 +8,8 @@ using NSLocalization.Model;
 /// <summary>Steps that are taken one after another, some for nothing and some for coins.</summary>
 public sealed class ChainOfferModel : StartEndDateModel
 {
-    public string backgroundImage = "", iconCharacter = "", iconBackground = "", iconBackgroundColor = "";
+    [SpriteId] public string backgroundImage = "";
+    public string iconCharacter = "", iconBackground = "", iconBackgroundColor = "";
     public Vector2 iconBackgroundOffset;
     public float iconBackgroundScale;
     public string iconMask = "";

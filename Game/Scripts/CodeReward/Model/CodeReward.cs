@@ -7,7 +7,8 @@ using NSReward.Model;
 /// <summary>A gift code; its id is what the player types.</summary>
 public sealed class CodeReward : Model
 {
-    public string id = "", startDate = "", endDate = "";
+    public string id = "";
+    [Date] public string startDate = "", endDate = "";
     [KindOf<Reward>] public List<KeyStringPair> rewards = [];
 
     public override string GetID() => id;

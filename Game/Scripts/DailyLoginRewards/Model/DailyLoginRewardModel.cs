@@ -11,7 +11,7 @@ public sealed class DailyLoginRewardModel : StartEndDateModel
 {
     [KindOf<Reward>] public KeyStringPair[] rewards = [], premiumRewards = [];
     [Refers<Offer>] public string premiumOfferId = "";
-    public string girlPreviewPrefab = "";
+    [Loaded(typeof(SceneObject))] public string girlPreviewPrefab = "";
     public Vector2 girlPreviewPosition;
     public float girlPreviewScale;
 

@@ -11,7 +11,7 @@ public sealed class DateEvent : StartEndDateModel
     [StoryName] public string introStoryId = "";
     [Refers<Girl>, TextKey] public string girlId = "";
     [StoryName] public string quilletQuizId = "";
-    public string girlAssetPath = "";
+    [Loaded(typeof(SceneObject))] public string girlAssetPath = "";
     public Vector2 girlPosition;
     [SpriteId] public string backgroundAssetPath = "";
     public DateEventLevel[] levels = [];

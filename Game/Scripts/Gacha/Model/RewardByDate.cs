@@ -10,7 +10,7 @@ public sealed class RewardByDate : StartEndDateModel
 
     /// <summary>Tells players when it ends.</summary>
     [TextKey] public string startEndDate = "";
-    public string imageUrl = "";
+    [PictureFile] public string imageUrl = "";
     [KindOf<Reward>] public List<KeyStringPair> pityRewards = [];
     public List<WeightReward> chestRewards = [];
     public List<KeyFloatPair> rewardGroupWeight = [];

@@ -9,7 +9,7 @@ public sealed class GalleryItem : Model
 {
     public string storyId = "";
     [SpriteId] public string thumbnailPath = "";
-    public string assetPath = "";
+    [Loaded(typeof(Sprite), typeof(SceneObject))] public string assetPath = "";
     [TextKey] public string type = "";
     /// <summary>What the scene's animator plays.</summary>
     public string idleTrigger = "", tapTrigger = "";

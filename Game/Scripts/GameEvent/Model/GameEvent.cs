@@ -11,7 +11,7 @@ public sealed class GameEvent : StartEndDateModel
 {
     public int premiumPrice, eventCurrencyPrice, eventCurrencyAmount;
     [SpriteId, TextKey] public string eventCurrencySpriteId = "";
-    public string characterPrefabId = "";
+    [Loaded(typeof(SceneObject))] public string characterPrefabId = "";
     public Vector2 characterAnchoredPosition;
     public WeekGameEventTasks[] weeklyTasks = [];
     public GameEventReward[] rewards = [];
@@ -25,7 +25,8 @@ public sealed class GameEvent : StartEndDateModel
 /// <summary>Missions that open with a week of the event.</summary>
 public sealed class WeekGameEventTasks : Model
 {
-    public string id = "", startDate = "";
+    public string id = "";
+    [Date] public string startDate = "";
     /// <summary>Chains of missions.</summary>
     [Refers<GameTask>] public ListString[] gameTasks = [];
 

@@ -22,7 +22,7 @@ public sealed class CollectionOffers : Model
 public sealed class CollectionOffer : DatedOffer
 {
     [SpriteId] public string backgroundImage = "";
-    public string girlImage = "";
+    [Loaded(typeof(SceneObject))] public string girlImage = "";
     public Vector2 girlPosition, girlSize;
     /// <summary>How often it can be bought; 0 is without end.</summary>
     public int purchasesCount;

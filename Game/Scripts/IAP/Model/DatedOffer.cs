@@ -7,7 +7,7 @@ using NSCopperKettle.Model;
 public abstract class DatedOffer : Model
 {
     [Refers<Offer>] public string id = "";
-    public string startDate = "", endDate = "";
+    [Date] public string startDate = "", endDate = "";
     Offer? offer;
 
     static DateTime Now => TimerController.Instance.DateTimeNow;

@@ -37,7 +37,7 @@ public sealed class PeriodicOffer : Model
 {
     [Refers<Offer>] public string id = "";
     [SpriteId] public string backgroundImage = "";
-    public string girlImage = "";
+    [Loaded(typeof(SceneObject))] public string girlImage = "";
     public Vector2 girlPosition, girlSize;
 
     public override string GetID() => id;

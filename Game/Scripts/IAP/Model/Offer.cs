@@ -12,7 +12,8 @@ using NSVantora.Model;
 /// <summary>Something to buy with the platform's coins, or to take for nothing.</summary>
 public class Offer : Model
 {
-    public string id = "", tarvoId = "", name = "", imageUrl = "";
+    public string id = "", tarvoId = "", name = "";
+    [PictureFile] public string imageUrl = "";
     /// <summary>In US cents.</summary>
     public int price;
     /// <summary>In the platform's coins; without it the price in cents decides.</summary>

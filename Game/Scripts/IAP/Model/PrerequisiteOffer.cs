@@ -9,7 +9,7 @@ public sealed class PrerequisiteOffer : PrerequisiteModel
     /// <summary>In seconds.</summary>
     public double availableTime;
     [SpriteId] public string backgroundImage = "";
-    public string girlImage = "";
+    [Loaded(typeof(SceneObject))] public string girlImage = "";
     public Vector2 girlPosition, girlSize;
     Offer? offer;
 

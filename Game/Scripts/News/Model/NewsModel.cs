@@ -8,7 +8,9 @@ using NSReward.Model;
 public sealed class NewsModel : Model
 {
     [TextKey] public string title = "", infoText = "";
-    public string imageUrl = "", startDate = "", endDate = "", moreInfoUrl = "";
+    [PictureFile] public string imageUrl = "";
+    [Date] public string startDate = "", endDate = "";
+    public string moreInfoUrl = "";
     [KindOf<Reward>] public List<KeyStringPair> rewards = [];
 
     public override string GetID() => title;

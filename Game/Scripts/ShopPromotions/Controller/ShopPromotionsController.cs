@@ -57,6 +57,8 @@ public sealed class ShopPromotionsController : MonoController<ShopPromotionsCont
         NotifyAll("OnStartupPromotionsFinished");
     }
 
+    public static bool HasPage(string shopCategory) => PageOf(shopCategory) != null;
+
     /// <summary>Tables name a page; they can't call anything else.</summary>
     static Action? PageOf(string shopCategory) => shopCategory switch
     {

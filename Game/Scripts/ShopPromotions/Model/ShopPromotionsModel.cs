@@ -7,7 +7,7 @@ using NSLocalization.Model;
 /// <summary>A picture that leads to a page of the store.</summary>
 public sealed class ShopPromotionsModel : StartEndDateModel
 {
-    public string imageUrl = "";
+    [PictureFile] public string imageUrl = "";
     /// <summary>The operation that opens the page.</summary>
     public string shopCategory = "";
     [Refers<Offer>] public string[] offerIds = [];

@@ -12,7 +12,7 @@ public sealed class WheelRollEvent : WeeklyModel
     public const string RollCurrencyId = "WheelRollEventRoll", ShopCurrencyId = "WheelRollEventShop";
 
     /// <summary>Whose small figure tells of the wheel.</summary>
-    public string chibi = "";
+    [Loaded(typeof(SceneObject))] public string chibi = "";
     public int leaderboardCount, rollPrice, refreshShopPrice;
     /// <summary>What the best of the other shops reaches; the server reads it.</summary>
     public int rivalScore;
