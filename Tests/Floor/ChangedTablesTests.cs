@@ -70,6 +70,48 @@ public class ChangedTablesTests
         Assert.Equal(before, Seen);
         Assert.Empty(game.Complaints);
     }
+
+    [Fact]
+    public void Energy_isn_t_lost_while_a_rack_is_missing()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        long Energy() => CurrenciesController.Instance.GetValue(NSCopperKettle.Model.Energy.Id);
+        CurrenciesController.Instance.Take(NSCopperKettle.Model.Energy.ValueOf(10));
+        var before = Energy();
+        Change("Rack/Rack.json", rows => rows.First(row => (string?)row!["id"] == "Weapon Rack")!["id"] = "Renamed");
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        CurrenciesController.Instance.Put(NSCopperKettle.Model.Energy.ValueOf(4));
+
+        Directory.Delete(Path.GetDirectoryName(FileOf("Rack/Rack.json"))!, recursive: true);
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        Assert.Equal(before + 4, Energy());
+    }
+
+    [Theory]
+    [InlineData("Craft/Blueprint.json", "Sword_1_1")]
+    [InlineData("GameTask/GameTask.json", "Road_Start_Sell_1")]
+    public void A_saved_thing_without_a_row_closes_no_shop_and_returns_with_it(string table, string row)
+    {
+        using var game = HeadlessGame.Start("late").OpenShop();
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        static string[] Saved() => [.. Data.Craft.Blueprints.Select(known => known.GetID()), .. Data.GameEventHolder.GameEventInstance!.WeeklyTasks.SelectMany(week => week.Tasks).Select(task => task.GetID())];
+        var before = Saved();
+        Assert.Contains(row, before);
+        Change(table, rows => rows.First(other => (string?)other!["id"] == row)!["id"] = "Renamed");
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        Assert.NotEmpty(Seen);
+        Assert.Equal(before.Where(other => other != row), Saved());
+
+        File.Delete(FileOf(table));
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        Assert.Equal(before, Saved());
+    }
+
     [Fact]
     public void A_shop_that_grew_further_than_the_tables_go_opens_as_large_as_they_allow()
     {

@@ -31,6 +31,8 @@ public abstract class Repository<T, M> : MonoSingleton<T> where T : Repository<T
     public M? GetAt(int index) => index >= 0 && index < repository.Count ? repository[index] : null;
     public M[] GetRange(int index, int count) => [.. repository.Skip(index).Take(count)];
     public int GetCount() => repository.Count;
+    /// <summary>The row has left the table, and what is saved of it can go. A table that couldn't be read has lost nothing.</summary>
+    public bool HasLost(string id) => repository.Count > 0 && GetByID(id) == null;
     public bool Exists(M row) => repository.Contains(row);
 
     public bool Add(M? row)

@@ -22,7 +22,8 @@ public sealed class CardFlipEventController : MonoController<CardFlipEventContro
     [ObserverMethod]
     void OnInitializeControllers()
     {
-        foreach (var ranking in CardFlipEventHolder.OwedScores) ClaimRanking(ranking.GetID(), CardFlipFreeEventRepository.Instance.GetFirst()!.LeaderboardCount);
+        if (CardFlipFreeEventRepository.Instance.GetFirst() is { } rules)
+            foreach (var ranking in CardFlipEventHolder.OwedScores) ClaimRanking(ranking.GetID(), rules.LeaderboardCount);
         if (TutorialController.Instance.TutorialHolder.IsFinished) CardFlipEventHolder.Reinstance();
         else TutorialController.Instance.Attach(this);
     }

@@ -31,7 +31,7 @@ public sealed class CardFlipEventHolder
             pies.Reinstance();
             return;
         }
-        var (paid, free) = (CardFlipEventRepository.Instance.GetFirst()!, CardFlipFreeEventRepository.Instance.GetFirst()!);
+        if (CardFlipEventRepository.Instance.GetFirst() is not { } paid || CardFlipFreeEventRepository.Instance.GetFirst() is not { } free) return;
         if (paid.Active) cardFlipEventInstance = new CardFlipEventInstance(paid);
         else if (free.Active)
         {

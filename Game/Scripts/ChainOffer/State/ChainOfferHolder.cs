@@ -80,7 +80,7 @@ public sealed class ChainOfferHolder
         ScheduleNextCheck();
     }
 
-    static bool IsUnknown(string id) => ChainOfferRepository.Instance.GetByID(id) == null;
+    static bool IsUnknown(string id) => ChainOfferRepository.Instance.HasLost(id);
 
     void ScheduleNextCheck()
     {

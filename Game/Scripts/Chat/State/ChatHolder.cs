@@ -19,7 +19,8 @@ public sealed class ChatHolder
 
     public int Energy => energy;
     public Timer? EnergyTimer => energyTimer;
-    public List<ChatInstance> ChatInstances => [.. chatInstances];
+    /// <summary>What was written with somebody who is in no table is kept, and shown again with her row.</summary>
+    public List<ChatInstance> ChatInstances => [.. chatInstances.Where(instance => ChatRepository.Instance.GetByID(instance.GetID()) != null)];
     public bool IsTutorialCompleted => tutorialCompleted;
 
     public void TakeEnergy(int price) => energy -= price;
@@ -43,9 +44,6 @@ public sealed class ChatHolder
 
     public void Reinstance()
     {
-        chatInstances.RemoveAll(instance => ChatRepository.Instance.GetByID(instance.GetID()) == null);
-        var known = ChatRepository.Instance.GetAll().SelectMany(chat => chat.Stories).SelectMany(story => story.Storybits).Select(bit => bit.GetID()).ToHashSet();
-        storyBitsToPlay.RemoveAll(id => !known.Contains(id));
         silent.Clear();
         foreach (var chat in ChatRepository.Instance.GetAll())
         {

@@ -72,7 +72,7 @@ public sealed class CustomerController : MonoController<CustomerController>
             customer.SmallTalkFailed();
             return;
         }
-        var won = CustomerInstance.Whole(rules.SmallTalkSuccesModifier * (Wallet.MaxEnergy - Wallet.GetValue(Energy.Id)));
+        var won = CustomerInstance.Whole(rules.SmallTalkSuccesModifier * Math.Max(0, Wallet.MaxEnergy - Wallet.GetValue(Energy.Id)));
         Wallet.Put(Energy.ValueOf(won));
         Wallet.FleshCurrency(Energy.Id);
         customer.SmallTalkSucces(won);

@@ -49,10 +49,10 @@ public sealed class DailyLoginRewardsHolder
     public void Reinstance(bool triggerPopup)
     {
         timer?.Cancel();
-        collectedRewards.RemoveAll(pair => IsGone(pair.GetID()));
-        collectedPremiumRewards.RemoveAll(pair => IsGone(pair.GetID()));
-        premiumPurchasedModels.RemoveAll(IsGone);
-        finalizedModels.RemoveAll(IsGone);
+        collectedRewards.RemoveAll(pair => Table.HasLost(pair.GetID()));
+        collectedPremiumRewards.RemoveAll(pair => Table.HasLost(pair.GetID()));
+        premiumPurchasedModels.RemoveAll(Table.HasLost);
+        finalizedModels.RemoveAll(Table.HasLost);
         foreach (var ended in Table.GetAll(row => row.HasEnded && !IsFinalized(row) && (GetCurrentIndex(row) > 0 || IsPremiumPurchased(row)))) Calendars.FinalizeEvent(ended);
 
         if (Table.GetActiveDailyRewards() is { } calendar)
@@ -71,8 +71,6 @@ public sealed class DailyLoginRewardsHolder
         timer = Timer.At(date);
         timer.Task!.Then(() => Reinstance(true));
     }
-
-    static bool IsGone(string id) => Table.GetByID(id) == null;
 
     public List<Reward> BuyPremium(DailyLoginRewardModel calendar)
     {

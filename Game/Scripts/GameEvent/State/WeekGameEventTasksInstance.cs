@@ -18,7 +18,8 @@ public sealed class WeekGameEventTasksInstance : Model
     public WeekGameEventTasksInstance(WeekGameEventTasks row) => (this.row, id) = (row, row.GetID());
 
     public override string GetID() => id;
-    public List<GameTaskEventInstance> Tasks => [.. tasks];
+    /// <summary>A mission that left the table is kept unseen: it may be back.</summary>
+    public List<GameTaskEventInstance> Tasks => [.. tasks.Where(task => GameTaskRepository.Instance.GetByID(task.GetID()) != null)];
     public bool Active => active;
     public bool Seen => seen;
     /// <summary>Until the week starts.</summary>
@@ -29,9 +30,7 @@ public sealed class WeekGameEventTasksInstance : Model
         this.row = row;
         if (active)
         {
-            // A mission may have left the table meanwhile.
-            tasks.RemoveAll(task => GameTaskRepository.Instance.GetByID(task.GetID()) == null);
-            foreach (var task in tasks) task.Reinstance();
+            foreach (var task in Tasks) task.Reinstance();
             return;
         }
         if (row.TimeToStart > TimeSpan.Zero)

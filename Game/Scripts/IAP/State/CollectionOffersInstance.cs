@@ -43,7 +43,8 @@ public sealed class CollectionOffersInstance : IObserver
     void ReplaceMissing()
     {
         completedOffers.RemoveAll(id => !IsValid(id));
-        for (var missing = currentOffers.RemoveAll(id => !IsValid(id)); missing > 0 && currentOffers.Count < offersCount; missing--) AddOffer();
+        currentOffers.RemoveAll(id => !IsValid(id));
+        for (var i = currentOffers.Count; i < offersCount; i++) AddOffer();
     }
 
     bool IsValid(string id) => pool.Contains(id) && OfferRepository.Instance.GetByID(id) != null;

@@ -45,7 +45,7 @@ public sealed class TownOrderHolder : IObserver
     public void SendNewTownOrder()
     {
         if (CurrentTownOrderInstance != null || nextOrderTimer is { Initialized: true } || dailyOrdersCount >= Rules.MaxDailyOrders) return;
-        if (TownOrderInstances.PickRandom(order => order.IsAvailable) is not { } next)
+        if (TownOrderInstances.PickRandom(order => order.IsAvailable && order.HasWish) is not { } next)
         {
             TownOrderEnded();
             return;

@@ -36,7 +36,9 @@ public sealed class TownOrderInstance : Model
     /// <summary>It was accepted, and its time runs.</summary>
     public bool InProgress => timerOrder is { Initialized: true };
     public bool IsAvailable => timerCoolDown is not { Initialized: true };
-    public bool CanClaimChest => tokenCount >= TownOrder.TokensNeedForChest;
+    public bool CanClaimChest => tokenCount >= TownOrder.TokensNeedForChest && HasWish;
+    /// <summary>The player can craft something that it likes: blueprints may have left the tables since it first came.</summary>
+    public bool HasWish => Wishes.Any();
 
     /// <summary>What the shop has of the ordered goods, in any quality.</summary>
     public IEnumerable<CraftedItemStack> HeldStacks => InventoryController.Instance.CraftedItems.GetAllStacks().Where(stack => stack.Item.Id == craftedItem?.Id);
@@ -104,11 +106,12 @@ public sealed class TownOrderInstance : Model
 
     // ---- what it asks for
 
+    IEnumerable<string> Wishes => TownOrder.ItemTypes.Where(type => Researched(type).Any());
     static IEnumerable<Blueprint> Researched(string type) => TownOrderHolder.Researched.Where(row => row.Type == type);
 
     Blueprint GetBlueprint()
     {
-        var type = TownOrder.ItemTypes.PickRandom()!;
+        var type = Wishes.ToArray().PickRandom()!;
         var tiers = Rules.GetBlueprintTierRange(QuestController.Instance.Quests.QuestInstances.Count);
         return Researched(type).ToArray().PickRandom(row => tiers.InRange(row.Tier)) ?? GetHighestTier(type);
     }
@@ -119,7 +122,7 @@ public sealed class TownOrderInstance : Model
     public void ClaimChest()
     {
         tokenCount -= TownOrder.TokensNeedForChest;
-        var item = new CraftedItem(GetHighestTier(TownOrder.ItemTypes.PickRandom()!), Rules.GetWeightBlueprintQuality());
+        var item = new CraftedItem(GetHighestTier(Wishes.ToArray().PickRandom()!), Rules.GetWeightBlueprintQuality());
         CraftController.Instance.MasterpieceCrafted(item, null);
     }
 }
