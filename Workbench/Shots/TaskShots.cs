@@ -1,8 +1,10 @@
 namespace CopperKettle.Workbench;
 
 using CopperKettle.Hosting;
+using Hollix;
 using NSCopperKettle;
 using NSGameTask;
+using NSNews.View;
 
 /// <summary>The boards of tasks and the first steps.</summary>
 static class TaskShots
@@ -95,6 +97,7 @@ static class TaskShots
         game.OpenShop();
         game.Tap("TopMenu/menu");
         game.Tap("MainMenu/news");
+        game.Until(() => Scenes.All<NewsCard>().All(card => card.HasPicture), "the pictures of the news");
         game.Run(1.5);
     }
 

@@ -16,6 +16,7 @@ public sealed class AchievementToast : UIView
     readonly Queue<Achievement> pending = [];
     Vector2 shownPosition;
     double readyTime = -1;
+    bool isLeaving;
 
     public bool IsShowing => content.ActiveSelf;
 
@@ -34,6 +35,8 @@ public sealed class AchievementToast : UIView
 
     protected override void EachFrame()
     {
+        // It would lie over the title of whatever was opened.
+        if (IsShowing && !isLeaving && !PopupController.IsFree) Leave();
         if (pending.Count == 0 || IsShowing) return;
         if (PopupController.Instance.WindowsCount > 0 || !PopupController.IsFree) readyTime = -1;
         else if (readyTime < 0) readyTime = FrameTime.UnscaledNow + delayAfterPopups;
@@ -42,7 +45,7 @@ public sealed class AchievementToast : UIView
 
     void ShowNext()
     {
-        readyTime = -1;
+        (readyTime, isLeaving) = (-1, false);
         var tier = pending.Dequeue();
         medal.Setup(tier);
         nameText.SetLocalize(tier.NameKey);
@@ -52,6 +55,13 @@ public sealed class AchievementToast : UIView
         SoundController.Instance.PlaySound("Achievement");
         canvasGroup.TweenAlpha(1, fadeInDuration).OwnedBy(this);
         content.Rect.TweenAnchored(shownPosition, fadeInDuration).Ease(Ease.OutBack).OwnedBy(this);
-        After(fadeInDuration + holdDuration, () => canvasGroup.TweenAlpha(0, fadeOutDuration).OwnedBy(this).OnComplete(() => content.SetActive(false)));
+        After(fadeInDuration + holdDuration, Leave);
+    }
+
+    void Leave()
+    {
+        CancelCall(Leave);
+        isLeaving = true;
+        canvasGroup.TweenAlpha(0, fadeOutDuration).OwnedBy(this).OnComplete(() => content.SetActive(false));
     }
 }

@@ -13,6 +13,8 @@ public sealed class NewsCard : UIView
     [Authored] SceneObject notification;
     NewsInstance news = null!;
 
+    public bool HasPicture => rawImage.Texture != null;
+
     public void Setup(NewsInstance news)
     {
         this.news = news;
