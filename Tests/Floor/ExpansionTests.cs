@@ -108,6 +108,23 @@ public class ExpansionTests
     }
 
     [Fact]
+    public void The_wall_moves_out_in_view_when_the_shop_grows()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        game.Run(0.5);
+        ExpansionController.Instance.ClaimExpansion();
+        game.Until(() => Holder.ExpansionCount == 1 && Scenes.All<ExpansionPrefab>().Single().Object.Name == "Expansion1", "the larger shop");
+        var walls = Scenes.All<ExpansionPrefab>().Single().Object.Find("walls")!;
+        float Missing() => walls.Children.Sum(wall => wall.Name is "back" or "side" ? wall.Transform.LocalPosition.Length() : 0);
+        var before = Missing();
+        game.Run(0.4);
+        Assert.InRange(Missing(), 0.1f, before);
+        game.Run(0.6);
+        Assert.Equal(0, Missing());
+        Assert.All(walls.Children.SelectMany(wall => wall.Children), piece => Assert.True(piece.ActiveSelf));
+    }
+
+    [Fact]
     public void The_plot_for_sale_is_seen_beside_the_panel()
     {
         using var game = HeadlessGame.Start("rich").OpenShop();

@@ -24,7 +24,7 @@ static class ExpansionTemplates
     static SceneObject Make(string key, int count)
     {
         var rows = ExpansionRepository.Instance.GetAll().Take(count + 2).ToArray();
-        var bought = SizeOf(rows.Take(count + 1));
+        var bought = SizeOf(count);
         var root = new SceneObject(key);
         var ground = MapParts.Group(root, "ground", MapLayers.Ground);
         TownLook.Build(ground, root, bought, SizeOf(rows));
@@ -32,6 +32,9 @@ static class ExpansionTemplates
         ShopLook.Build(look, ground, MapParts.Group(root, "walls", MapLayers.Walls), rows.Take(count + 1).SelectMany(ShopLook.PartsOf), bought);
         return root;
     }
+
+    /// <summary>The shop after so many extensions.</summary>
+    public static Vector2 SizeOf(int count) => SizeOf(ExpansionRepository.Instance.GetAll().Take(count + 1));
 
     /// <summary>All pieces of floor together are a rectangle with its corner at the origin.</summary>
     static Vector2 SizeOf(IEnumerable<NSExpansion.Model.Expansion> rows) =>

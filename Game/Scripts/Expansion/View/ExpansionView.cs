@@ -6,9 +6,11 @@ using NSAddressables;
 using NSCamera;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
+using NSCopperKettle.Start;
 using NSExpansion.Model;
 using NSExpansion.Save;
 using NSMap;
+using NSShopCustomization.View;
 
 /// <summary>The shop on the map as large as it is now, and the plot of its next piece: for sale, then a building site.</summary>
 public sealed class ExpansionView : View
@@ -43,9 +45,11 @@ public sealed class ExpansionView : View
         if (!IsSite) HidePlot();
         // After quick claims an older look can come last.
         if (count < shownCount) return;
+        var before = shownCount;
         shownCount = count;
         expansion?.Destroy();
         expansion = look.Copy(Object);
+        if (before >= 0 && before < count) MovingWalls.Play(expansion, ExpansionTemplates.SizeOf(before), ExpansionTemplates.SizeOf(count));
     }
 
     // ---- the plot beside it

@@ -33,10 +33,11 @@ static class ShopLook
 
         List<MapSprite> frames = [], papers = [], corners = [];
         var (width, height) = ((int)room.X, (int)room.Y);
-        for (var x = width - 1; x >= 0; x--) papers.Add(MapParts.Picture(walls, "Paper" + wall, x, height - 1));
-        for (var y = height - 1; y >= 0; y--) frames.Add(MapParts.Picture(walls, wall, width - 1, y));
-        foreach (var x in Windows(width)) MapParts.Picture(walls, "window-left", x, height - 1);
-        foreach (var y in Windows(height)) MapParts.Picture(walls, "window-right", width - 1, y);
+        var (back, side) = (new SceneObject(MovingWalls.Back, walls), new SceneObject(MovingWalls.Side, walls));
+        for (var x = width - 1; x >= 0; x--) papers.Add(MapParts.Picture(back, "Paper" + wall, x, height - 1));
+        foreach (var x in Windows(width)) MapParts.Picture(back, "window-left", x, height - 1);
+        for (var y = height - 1; y >= 0; y--) frames.Add(MapParts.Picture(side, wall, width - 1, y));
+        foreach (var y in Windows(height)) MapParts.Picture(side, "window-right", width - 1, y);
         foreach (var (x, y) in ((int, int)[])[(width, height), (0, height), (width, 0)]) corners.Add(MapParts.Picture(walls, "Corner" + wall, x, y));
         look.Bind(floors, frames, papers, corners);
     }
