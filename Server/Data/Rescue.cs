@@ -23,11 +23,22 @@ static class Rescue
             if (whole == null) TakeWhatCanBeRead(copy, fresh);
             newest = Database.NewestSave(fresh);
         }
+        if (newest == 0)
+        {
+            Refuse(path, copy);
+            PrivateFile.SetAside(copy);
+        }
         // The newest changes may still be in the file beside it; there they would spoil the new database.
         var kept = PrivateFile.SetAside(path, "-wal");
         File.Delete(path + "-shm");
         File.Move(draft, path, overwrite: true);
         return new(path, kept, newest == 0 ? null : new DateTime(newest, DateTimeKind.Utc), IsShop: true);
+    }
+
+    /// Files that belong to somebody else may hold the whole shop. Opening them tells the player why there is none; a new one in their place would bury it.
+    static void Refuse(params string[] sources)
+    {
+        foreach (var source in sources.Where(File.Exists)) File.OpenRead(source).Dispose();
     }
 
     static void TakeWhatCanBeRead(string path, SqliteConnection fresh)

@@ -80,6 +80,21 @@ public sealed class DamageTests(DamageTests.FurnishedGuest guest) : IClassFixtur
                 });
     }
 
+    /// <summary>Started once by an administrator, or brought back from a backup. Who may do everything reads it all the same.</summary>
+    [Fact]
+    public void A_shop_that_belongs_to_somebody_else_is_not_replaced_by_a_new_one()
+    {
+        if (OperatingSystem.IsWindows() || Environment.IsPrivilegedProcess) return;
+        var folder = NewFolder();
+        Copy(guest.Closed, folder);
+        string[] locked = [Path.Combine(folder, "server.db"), Path.Combine(folder, "server.copy.db")];
+        foreach (var file in locked) File.SetUnixFileMode(file, UnixFileMode.None);
+        Assert.Throws<UnauthorizedAccessException>(() => LocalServer.Start(new() { DataFolder = folder, ContentFolder = GameHost.ContentFolder, Port = 0 }));
+        foreach (var file in locked) File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        PlayOn(folder, "server.json", "given back", mustTell: false, _ => { });
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Fact]
     public void Any_block_of_the_shop_may_go()
     {
