@@ -77,4 +77,20 @@ public class CustomerVisitTests
         Customers.NotifyAll("OnRefuseCustomer", Customers.Customers.ReadyToBuy[0]);
         game.Until(() => CustomersOnMap.Instance.Count == 2, "one to leave");
     }
+
+    [Fact]
+    public void Who_waits_to_buy_can_be_pressed_herself()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        var customer = Customer("Colette");
+        customer.SetItem(new("Sword_1_1", "Basic"));
+        Customers.Customers.AddReadyToBuy(customer);
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        game.Until(() => Walkers.Length == 1, "the customer");
+        game.Run(1);
+        var body = Walkers[0].Object.Find("Body/Figure")!;
+        game.TapAt(Camera.Main!.WorldToScreen(body.Transform.Position + new System.Numerics.Vector3(0, 0.5f, 0)));
+        Assert.True(game.IsShown("CustomerPanel/content"));
+    }
 }

@@ -2,13 +2,12 @@ namespace NSMapCharacter.View;
 
 using System.Collections;
 using System.Numerics;
-using NSCamera;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
 using NSMap;
 
 /// <summary>Waddles about the floor. Whoever taps it hears what it thinks of that.</summary>
-public sealed class Goose : View, IPointerClick, IPointerDrag
+public sealed class Goose : MapCreature
 {
     /// <summary>Over its feet, in units of the drawings.</summary>
     public const float Height = 124;
@@ -98,7 +97,7 @@ public sealed class Goose : View, IPointerClick, IPointerDrag
         body.Transform.LocalPosition = new Vector3(0, rise * up, 0);
     }
 
-    void IPointerClick.PointerClicked(PointerEvent e)
+    protected override void Pressed(PointerEvent e)
     {
         taps++;
         After(CalmsDown, () => taps--);
@@ -107,13 +106,4 @@ public sealed class Goose : View, IPointerClick, IPointerDrag
         if (taps >= Patience) body.Transform.ShakeRotation(new Vector3(0, 0, 14), 0.6f);
         else body.Transform.TweenJump(body.Transform.LocalPosition, rise * 3, 1, 0.3f);
     }
-
-    /// <summary>Whoever moves the map may take hold of it anywhere.</summary>
-    void IPointerDrag.DragStarted(PointerEvent e)
-    {
-        if (Receivers.IsOpen(Receivers.MapObjects)) Pointer.HandDragTo(CameraController.Instance.MainCamera.Object, e.Finger);
-    }
-
-    void IPointerDrag.Dragged(PointerEvent e) { }
-    void IPointerDrag.DragEnded(PointerEvent e) { }
 }

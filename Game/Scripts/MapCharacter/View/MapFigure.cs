@@ -20,7 +20,9 @@ static class MapFigure
         (shadow.Sprite, shadow.CatchesPointer) = (Sprites.Find("figure-shadow"), false);
         var figure = new SceneObject("Figure", body).Add<Figure>();
         (figure.Person, figure.Kind, figure.CatchesPointer) = (person, FigureKind.MapFront, false);
-        template.Add<MapCharacterView>().Set(body, figure, template.Add<FigureAnimator>(), AddBubble(template, BubbleHeight));
+        var bubble = AddBubble(template, BubbleHeight);
+        figure.Object.Add<PressablePerson>().Set(figure, bubble);
+        template.Add<MapCharacterView>().Set(body, figure, template.Add<FigureAnimator>(), bubble);
         return template;
     }
 
