@@ -92,15 +92,18 @@ public sealed unsafe class DesktopWindow : IDisposable
 
     double Now => clock.Elapsed.TotalSeconds;
 
-    /// <summary>Some systems count windows in pixels also where these are tiny; there it opens larger.</summary>
+    /// <summary>
+    /// Some systems count windows in pixels also where these are tiny; there it opens larger. On a small screen it opens no
+    /// larger than that.
+    /// </summary>
     void FitScreen(int width, int height)
     {
         SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room)) return;
         var larger = SDL_GetWindowDisplayScale(window) / SDL_GetWindowPixelDensity(window);
-        if (!(larger > 1.01f) || !SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room)) return;
-        larger = Math.Min(larger, Math.Min(room.w * 0.9f / width, room.h * 0.9f / height));
-        if (larger <= 1.01f) return;
-        SDL_SetWindowSize(window, (int)(width * larger), (int)(height * larger));
+        larger = Math.Max(1, Math.Min(larger, Math.Min(room.w * 0.9f / width, room.h * 0.9f / height)));
+        if (larger <= 1.01f && width <= room.w && height <= room.h) return;
+        SDL_SetWindowSize(window, Math.Min((int)(width * larger), room.w), Math.Min((int)(height * larger), room.h));
         SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
         SDL_SyncWindow(window);
     }
