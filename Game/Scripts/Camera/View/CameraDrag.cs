@@ -16,6 +16,8 @@ public sealed class CameraDrag : MonoSingleton<CameraDrag>, IPointerDrag
 {
     /// <summary>Of the zoom value, for one notch of the wheel.</summary>
     const float WheelNotch = 0.1f;
+    /// <summary>World units that are seen at first, at least.</summary>
+    const float LeastWidth = 21;
     const float WheelFollowing = 16, KeyFollowing = 12, KeySpeed = 2;
 
     [Authored] float extension = 3, scrollSpeed = 5, zoomSpeed = 0.001f, maxZoomIn = 3.5f, maxZoomOut = 10, focusToScreenTime = 0.5f;
@@ -35,6 +37,8 @@ public sealed class CameraDrag : MonoSingleton<CameraDrag>, IPointerDrag
 
     protected override void WhenStarted()
     {
+        // On a narrow screen the signs at the shop's sides would lie outside.
+        Eye.Size = Math.Max(Eye.Size, LeastWidth / 2 / Eye.Aspect);
         SetupScrollSize();
         scroll.MoveTo(Vector2.Zero);
         OnTap();
