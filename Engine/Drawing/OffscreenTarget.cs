@@ -111,9 +111,11 @@ public sealed class OffscreenTarget : Texture
 
     /// <summary>
     /// Takes the screen as it is now, scaled to this size, without some objects and what hangs below them, nor what is on its way out.
+    /// What has just appeared is in its place.
     /// </summary>
     public void TakeScreen(params ReadOnlySpan<SceneObject> without)
     {
+        Layout.Run();
         using var screen = new OffscreenTarget("Screen", Screen.Width, Screen.Height);
         Renderer.Draw(screen.Surface().Canvas, [.. without, .. Afterimage.Shown]);
         TakeShrunk(screen);
@@ -122,6 +124,7 @@ public sealed class OffscreenTarget : Texture
     /// <summary>The same as a picture that is painted beside the main thread, where <see cref="Renderer.PaintsBeside"/>.</summary>
     public static Task<Texture> ScreenBeside(int width, int height, params ReadOnlySpan<SceneObject> without)
     {
+        Layout.Run();
         var (screen, recorded) = (new SKSizeI(Screen.Width, Screen.Height), Renderer.Picture([.. without, .. Afterimage.Shown]));
         return Task.Run(() =>
         {

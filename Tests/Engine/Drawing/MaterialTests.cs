@@ -69,6 +69,20 @@ public class MaterialTests : DrawingTest
     }
 
     [Fact]
+    public void What_has_just_appeared_is_in_its_place_in_a_picture_of_the_screen()
+    {
+        var row = Box("row", Canvas, 0, 0, 1920, 1080);
+        row.Add<Row>().Align = ChildAlign.End;
+        Picture("right", row, 0, 0, 960, 1080).Require<Image>().Color = new Color(1, 0, 0);
+        using var taken = new OffscreenTarget("taken", 192, 108);
+        taken.TakeScreen();
+        row.SetActive(false);
+        Box("shown", Canvas, 0, 0, 1920, 1080).Add<RawImage>().Texture = taken;
+        Draw();
+        Sees(1500, 500, Red);
+    }
+
+    [Fact]
     public void What_is_on_its_way_out_is_in_no_picture_of_the_screen()
     {
         Picture("back", Canvas, 0, 0, 1920, 1080).Require<Image>().Color = new Color(1, 0, 0);
