@@ -7,8 +7,9 @@ using CopperKettle.Backend;
 using Hollix;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
-using Quillet;
+using NSGameTask.Model;
 using NSReward.Model;
+using Quillet;
 using Model = NSCopperKettle.Base.Model;
 
 /// <summary>Reads each table as the running game has it, and follows the marks of its rows to what they name.</summary>
@@ -209,6 +210,7 @@ sealed class TableCheck(ContentSnapshot content, string folder)
                 return;
             }
             if (pair.Value is { Length: > 0 } && built is Reward reward && reward.GetRewardAmount() < 1) Mistake($"{field}: {pair.GetID()} of \"{pair.Value}\" gives nothing");
+            if (built is GameTaskInstance { StepsNeeded: < 1 }) Mistake($"{field}: {pair.GetID()} of \"{pair.Value}\" is done before it begins");
             foreach (var argument in built.GetType().GetCustomAttributes<ArgumentAttribute>())
                 foreach (var id in built.ArgsArray.ElementAtOrDefault(argument.Place)?.Split(',') ?? [])
                     Refers($"{field}: {pair.GetID()}", argument.Row, id);

@@ -4,6 +4,11 @@ static class PeopleRules
 {
     public static readonly Rule[] All =
     [
+        new("heroines wear kinds of goods that there are", tables =>
+            from row in tables["Customer/Customers"]
+            let worn = row["slots"].All.SelectMany(place => place["list"].All).SelectMany(wear => wear["list"].Texts).ToArray()
+            where worn.Length == 0 || worn.Any(type => tables.Find("Craft/ItemTypeBasePrice", type).Id == "")
+            select row),
         new("customers come sooner the more goods are shown, from 0 on without a gap", tables =>
             from row in tables["Customer/CustomerSystem"]
             let times = row["itemsOnRacksToSpawnTimes"].All

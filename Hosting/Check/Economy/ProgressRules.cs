@@ -4,6 +4,10 @@ static class ProgressRules
 {
     public static readonly Rule[] All =
     [
+        new("a token that tasks give is counted by a board or a season", tables =>
+            from row in tables["GameTask/GameTaskGroup"]
+            where row.Part.Pairs.Any(reward => reward.Id == "TokenReward" && !tables["GameTask/GameTaskGroup"].Concat(tables["SeasonPass/SeasonPass"]).Any(board => board["tokenId"].Text == reward.Arguments[0]))
+            select row),
         new("five of a board's tasks open all its chests, whose prices rise", tables =>
             from row in tables["GameTask/GameTaskGroup"]
             let coins = row["tasks"].All.Select(task => task["rewards"].Pairs.Where(reward => reward.Arguments[0] == row["tokenId"].Text).Sum(reward => double.Parse(reward.Arguments[1])))

@@ -35,11 +35,17 @@ static class StoreRules
             let steps = row["steps"].All.Select(step => step["offerId"].Text).Where(id => id.Length > 0).ToArray()
             where steps.Distinct().Count() != steps.Length || steps.Any(id => Rewards(tables, id) is not [{ Id: "ChainOfferPremium" } only] || only["value"].Text != id)
             select row),
+        new("every group that can be drawn has rewards, and every group with rewards can be drawn", tables =>
+            from row in ((string[])["Gacha/Banner", "WheelRollEvent/WheelRollEvent"]).SelectMany(name => tables[name])
+            where row.Part.Below.Any(part => !Fits(part["rewardGroupWeight"], part["rewards"]) || !Fits(part["wheelGroups"], part["wheelRewardsGroups"]))
+            select row),
         new("odds are whole numbers that make 100 and begin with one above 0", tables =>
             from row in ((string[])["Gacha/Banner", "CardFlipEvent/CardFlipEvent", "CardFlipEvent/CardFlipFreeEvent", "WheelRollEvent/WheelRollEvent"]).SelectMany(name => tables[name])
             where Odds(row).Any(odds => odds.Sum() != 100 || odds[0] <= 0 || odds.Any(chance => chance % 1 != 0))
             select row),
     ];
+
+    static bool Fits(Part drawn, Part groups) => drawn.All.Length == 0 || drawn.All.Select(group => group.Id).Order().SequenceEqual(groups.All.Select(group => group.Id).Order());
 
     static Part[] Rewards(Tables tables, string offer) => tables.Find("Offers/Offer", offer)["rewards"].All;
 

@@ -10,7 +10,7 @@ public sealed class CardFlipEvent : WeeklyModel
     public const string CurrencyId = "CardFlipEvent";
 
     public int freeSteps, paidSteps, freeRuns, claimPrice, restartRunPrice;
-    public string[] possibleRewardIcons = [];
+    [SpriteId] public string[] possibleRewardIcons = [];
     public ListKeyFloatPair[] stepRewards = [];
     public WeightRewards<WeightReward>[] ballRewards = [];
     /// <summary>Offers, and how often each can be bought.</summary>

@@ -14,7 +14,8 @@ public sealed class CardFlipFreeEvent : WeeklyModel
     /// <summary>What the best of the other shops reaches; the server reads it.</summary>
     public int rivalScore;
     public List<int> tables = [];
-    public string[] tableBallImages = [], possibleRewardIcons = [];
+    public string[] tableBallImages = [];
+    [SpriteId] public string[] possibleRewardIcons = [];
     public ListKeyFloatPair[] stepRewards = [];
     public List<WeightRewards<WeightReward>> ballRewards = [];
     public WeightRewards<WeightReward> chestRewards = new();

@@ -29,9 +29,9 @@ public sealed class Storybit : Model
 {
     public string id = "";
     public int energyPrice;
-    public Message[] girlMessages = [];
+    [TextKey] public Message[] girlMessages = [];
     public PlayerChoice[] playerChoices = [];
-    public Message? photoMessage;
+    [Refers<GalleryItem>] public Message? photoMessage;
 
     public override string GetID() => id;
     public int EnergyPrice => energyPrice;
@@ -42,11 +42,12 @@ public sealed class Storybit : Model
 }
 
 /// <summary>A text of hers or, by its id in the gallery, a picture, with the emojis that can be set on it.</summary>
-public sealed class Message
+public sealed class Message : Model
 {
     public string id = "";
     [SpriteId] public List<string> emojis = [];
 
+    public override string GetID() => id;
     public string Id => id;
     public List<string> Emojis => [.. emojis];
 }
