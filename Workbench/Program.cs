@@ -6,11 +6,11 @@ return args switch
 {
     ["check"] => Check(),
     ["shots", [not '-', ..] folder, .. var wishes] => Shots.Take(folder, wishes),
-    ["strip", var file, .. var rest] => Strip.Record(file, rest.FirstOrDefault() ?? "new"),
+    ["strip", var file, .. var rest] => Strip.Record(file, rest.FirstOrDefault() ?? "taught"),
     ["play", var profile, "--download", var connection] => Player.Play(profile, connection),
     ["play", var profile, "--story", var story] => Player.Play(profile, begun: _ => Player.Tell(story)),
     ["play", var profile, "--date", var date] => Player.Play(profile, date: DateTime.Parse(date, CultureInfo.InvariantCulture).Date.AddHours(10)),
-    ["play", .. var rest] => Player.Play(rest.FirstOrDefault() ?? "new"),
+    ["play", .. var rest] => Player.Play(rest.FirstOrDefault() ?? "taught"),
     ["play-weeks"] => PlayWeeks.Run(14),
     ["play-weeks", var days] => PlayWeeks.Run(int.Parse(days)),
     ["kill"] => KilledGames.Run(300, lying: false),
@@ -35,7 +35,7 @@ static int Help()
     Console.WriteLine("""
         check                          every table, text, template and picture
         shots DIR [NAME...]            pictures of the screens  [--size 1280x720] [--language de]
-        strip FILE [new|rich]          ten seconds of an untouched shop: what moves when nobody presses anything
+        strip FILE [taught|rich]       ten seconds of an untouched shop: what moves when nobody presses anything
         play [new|rich|late]           the game with a prepared player, in a window
              [--download "20 2 fail"]  with 20 MB to load at 2 MB a second, which breaks off once
              [--story Maren_1]  with a story as soon as the shop opens

@@ -18,7 +18,7 @@ static class Strip
     public static int Record(string file, string profile)
     {
         using var game = HeadlessGame.Start(profile, width: 1280, height: 720).OpenShop();
-        if (profile != "new")
+        if (profile != "taught")
             foreach (var (id, x, y) in pieces)
             {
                 var piece = new DecorationInstance(DecorationRepository.Instance.GetByID(id)!, new Tile(x, y));

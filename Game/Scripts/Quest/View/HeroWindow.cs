@@ -30,7 +30,7 @@ public sealed class HeroWindow : CharacterCard
 
     protected override void WhenCreated()
     {
-        dot.Ask(() => Sign.Red(IsCalling));
+        dot.Ask(() => Sign.Teal(IsCalling));
         QuestController.Instance.Attach(this);
     }
 
