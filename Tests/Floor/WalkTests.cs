@@ -44,6 +44,18 @@ public class WalkTests
     }
 
     [Fact]
+    public void The_goose_makes_way_for_people()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        game.Run(1);
+        var goose = Hollix.Scenes.All<Goose>().Single().Transform;
+        var place = goose.Position;
+        Guest(game, MapController.Instance.GetMapTile(place));
+        game.Run(2);
+        Assert.True(Vector3.Distance(place, goose.Position) > 0.9f);
+    }
+
+    [Fact]
     public void Three_tiles_a_second_along_the_floor()
     {
         using var game = HeadlessGame.Start("taught").OpenShop();

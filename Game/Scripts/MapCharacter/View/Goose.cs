@@ -15,6 +15,8 @@ public sealed class Goose : MapCreature
     /// <summary>So many taps in so many seconds are too many.</summary>
     const int Patience = 4;
     const double CalmsDown = 2;
+    /// <summary>So often it looks whether somebody wants to stand where it rests.</summary>
+    const double Glance = 0.25;
 
     static readonly float rise = 6 * Size * MapPlane.DrawingScale;
 
@@ -52,16 +54,18 @@ public sealed class Goose : MapCreature
         if (tile is not { } known || !Floor.Contains(known)) Settle();
         while (true)
         {
-            yield return Wait.Seconds(5 + dice.NextDouble() * 8);
+            var rest = 5 + dice.NextDouble() * 8;
+            do yield return Wait.Seconds(Glance);
+            while ((rest -= Glance) > 0 && !(tile != null && MapCharacterView.IsTaken(tile)));
             if (tile is not { } here || GoodPlaces() is not { Length: > 0 } places || Pathfinding.FindPath(Floor, here, places[dice.Next(places.Length)]) is not { } way) continue;
             foreach (var next in way) yield return WaddleTo(next);
         }
     }
 
-    /// <summary>In front, with room around it: nothing hides it, and it is in nobody's way.</summary>
+    /// <summary>In front, with room around it and without people: nothing hides it, and it is in nobody's way.</summary>
     static Tile[] GoodPlaces()
     {
-        var free = Floor.Tiles.Where(HasRoom).OrderBy(tile => tile.X + tile.Y).ThenBy(tile => tile.X).ToArray();
+        var free = Floor.Tiles.Where(tile => HasRoom(tile) && !MapCharacterView.IsTaken(tile)).OrderBy(tile => tile.X + tile.Y).ThenBy(tile => tile.X).ToArray();
         return free[..((free.Length + 1) / 2)];
     }
 

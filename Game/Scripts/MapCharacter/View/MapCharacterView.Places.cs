@@ -66,6 +66,9 @@ public sealed partial class MapCharacterView
 
     bool IsTakenByOthers(Tile tile) => walkers.Exists(other => other != this && other.standingTile == tile);
 
+    /// <summary>Somebody stands there or is on the way to it.</summary>
+    public static bool IsTaken(Tile tile) => walkers.Exists(walker => walker.standingTile == tile);
+
     public Tile? GetRandomFreeTile() => MapController.Instance.ShopTileMap.Tiles.Where(tile => !IsTakenByOthers(tile)).ToArray().PickRandom();
 
     /// <summary>In a square around it that grows until there is one.</summary>
