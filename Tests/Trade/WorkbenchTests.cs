@@ -63,6 +63,12 @@ public sealed class WorkbenchTests : IDisposable
         game.CloseWindows();
         game.Run(0.3);
         Assert.True(IsSeen());
+        game.Tap("BottomMenu/craft");
+        game.Run(4);
+        Assert.False(IsSeen());
+        game.CloseWindows();
+        game.Run(0.3);
+        Assert.True(IsSeen());
     }
 
     [Fact]

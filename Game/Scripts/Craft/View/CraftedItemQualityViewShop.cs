@@ -41,7 +41,7 @@ public sealed class CraftedItemQualityViewShop : View
         qualitySprite.Color = ColorRepository.Of(item.Quality);
     }
 
-    /// <summary>A copy comes flying from the screen to this place, once no window hides the way.</summary>
+    /// <summary>A copy comes flying from the screen to this place, as soon as no window hides the way.</summary>
     public void Fly(CraftedItem item, RectTransform from, Action landed)
     {
         var start = CameraController.Instance.MainCamera.ScreenToWorld(from.Middle()) with { Z = Transform.Position.Z };
@@ -50,17 +50,24 @@ public sealed class CraftedItemQualityViewShop : View
 
     IEnumerator FlyInSight(CraftedItem item, Vector3 start, Action landed)
     {
-        // News of what the craft brought opens a moment later.
-        do yield return null;
-        while (Keys.TopWindow != null);
-        var flying = Object.Copy(Object.Parent).Require<CraftedItemQualityViewShop>();
-        flying.Object.GetOrAdd<DrawGroup>().Layer = MapLayers.Signs;
-        flying.Setup(item);
-        PickupController.Instance.PickupMap(flying.Transform, start, Transform, () =>
+        while (true)
         {
+            // News of what the craft brought opens a moment later.
+            do yield return null;
+            while (Keys.TopWindow != null);
+            var flying = Object.Copy(Object.Parent).Require<CraftedItemQualityViewShop>();
+            flying.Object.GetOrAdd<DrawGroup>().Layer = MapLayers.Signs;
+            flying.Setup(item);
+            PickupController.Instance.PickupMap(flying.Transform, start, Transform, () =>
+            {
+                flying.Object.Destroy();
+                landed();
+            });
+            while (flying.IsAlive && Keys.TopWindow == null) yield return null;
+            if (!flying.IsAlive) yield break;
+            // A window hid it on its way: it sets out again.
             flying.Object.Destroy();
-            landed();
-        });
+        }
     }
 
     public void RemoveSprites()
