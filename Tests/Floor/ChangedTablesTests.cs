@@ -143,7 +143,7 @@ public class ChangedTablesTests
     public void No_broken_table_ends_in_an_empty_room()
     {
         using var game = Start();
-        var isClosed = 0;
+        var closed = new List<string>();
         foreach (var table in Directory.GetFiles(App.ContentFolder, "*.json", SearchOption.AllDirectories).Select(file => file.Split(Path.DirectorySeparatorChar)).Where(path => path[^2] == "Tables").Select(path => $"{path[^3]}/{path[^1]}"))
         {
             Write(table, "{ broken");
@@ -152,11 +152,12 @@ public class ChangedTablesTests
             File.Delete(FileOf(table));
             Assert.NotEqual(game.IsShown("LoadingErrorWindow/content"), Seen.Length > 0);
             if (!game.IsShown("LoadingErrorWindow/content")) continue;
-            isClosed++;
+            closed.Add(table);
             game.Tap(game.Object("LoadingErrorWindow").All<Button>().First().Object);
             game.OpenShop();
             Assert.Equal((3, 5), (Data.ExpansionHolder.ExpansionCount, Seen.Length));
         }
-        Assert.InRange(isClosed, 1, 10);
+        // Without these there is no floor, no room, or nobody who comes in.
+        Assert.Equal(["Customer/CustomerSystem.json", "Expansion/Expansion.json", "ShopCustomization/ShopCustomization.json"], closed.Order(StringComparer.Ordinal));
     }
 }

@@ -21,7 +21,8 @@ public sealed class WheelRollEventController : MonoController<WheelRollEventCont
     [ObserverMethod]
     void OnInitializeControllers()
     {
-        foreach (var ranking in WheelRollEventHolder.OwedScores) ClaimRanking(ranking.GetID(), WheelRollEventRepository.Instance.GetFirst()!.leaderboardCount);
+        if (WheelRollEventRepository.Instance.GetFirst() is { } rules)
+            foreach (var ranking in WheelRollEventHolder.OwedScores) ClaimRanking(ranking.GetID(), rules.leaderboardCount);
         if (TutorialController.Instance.TutorialHolder.IsFinished) WheelRollEventHolder.Reinstance();
         else TutorialController.Instance.Attach(this);
     }

@@ -11,7 +11,7 @@ public sealed class WheelRollEventHolder
     [Saved] List<int> shopOfferIndex = [-1, -1, -1, -1, -1, -1];
     [Saved] List<KeyLongPair>? owedScores = [];
 
-    public WheelRollEventInstance? WheelRollEventInstance => wheelRollEventInstance is { } running && running.GetID().Length > 0 ? running : null;
+    public WheelRollEventInstance? WheelRollEventInstance => wheelRollEventInstance is { WheelRollEvent: not null } running && running.GetID().Length > 0 ? running : null;
     public List<int> ShopOfferIndexes => [.. shopOfferIndex];
     /// <summary>In rankings that ended and haven't paid yet.</summary>
     public List<KeyLongPair> OwedScores => owedScores ??= [];
@@ -21,12 +21,12 @@ public sealed class WheelRollEventHolder
     /// <summary>Resumes the week that runs, starts one, or waits for the next.</summary>
     public void Reinstance()
     {
+        if (WheelRollEventRepository.Instance.GetFirst() is not { } row) return;
         if (WheelRollEventInstance is { } running)
         {
             running.Reinstance();
             return;
         }
-        var row = WheelRollEventRepository.Instance.GetFirst()!;
         if (row.Active)
         {
             wheelRollEventInstance = new WheelRollEventInstance(row);
