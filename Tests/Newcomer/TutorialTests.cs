@@ -1,5 +1,6 @@
 namespace CopperKettle.Tests.Newcomers;
 
+using System.Numerics;
 using NSCopperKettle.Model;
 using NSTutorial;
 using NSTutorial.Save;
@@ -27,6 +28,29 @@ public sealed class TutorialTests
         Assert.Equal(goesOnWith == null, Steps.IsFinished);
         if (goesOnWith != null) Assert.Contains(goesOnWith, Steps.Tutorials);
         Assert.Equal(complaints, game.Complaints.Count);
+    }
+
+    /// <summary>The smallest window, and the language with the longest words.</summary>
+    [Theory]
+    [InlineData("en")]
+    [InlineData("de")]
+    public void What_people_say_over_the_shop_fits_into_its_box(string language)
+    {
+        using var game = HeadlessGame.Start("taught", width: 1024, height: 768, language: language).OpenShop(language);
+        foreach (var scene in TutorialDialogueRepository.Instance.GetAll(_ => true))
+        {
+            DialogueController.Instance.PlayDialogue(scene.GetID());
+            foreach (var line in scene.Lines)
+            {
+                game.Run(0.5);
+                var label = game.Object("TutorialDialoguePanel/bodyText").Require<Label>();
+                Assert.True(RightEdge(label.Rect) < RightEdge((RectTransform)game.Object("TutorialDialoguePanel/box").Transform), label.Text);
+                Assert.True(label.PreferredSize(label.Rect.Size.X).Y <= label.Rect.Size.Y, label.Text);
+                DialogueController.Instance.Advance();
+            }
+        }
+
+        static float RightEdge(RectTransform rect) => Vector3.Transform(new Vector3(rect.Max, 0), rect.LocalToRoot).X;
     }
 
     [Fact]
