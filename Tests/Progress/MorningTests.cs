@@ -28,6 +28,18 @@ public class MorningTests
         Assert.Empty(game.Complaints);
     }
 
+    [Theory]
+    [InlineData("en", "M/d/yyyy")]
+    [InlineData("de", "dd.MM.yyyy")]
+    public void The_calendar_writes_its_days_as_the_games_language_does(string language, string form)
+    {
+        using var game = HeadlessGame.Start("rich", language: language).OpenShop(language);
+        game.Tap("PlayColumn/gifts");
+        game.Run(0.5);
+        string Written(DateTime day) => day.ToString(form, System.Globalization.CultureInfo.InvariantCulture);
+        Assert.Equal($"{Written(Calendar.StartDate)} - {Written(Calendar.EndDate.AddDays(-1))}", game.Text("DailyLoginRewardsPanel/dateText"));
+    }
+
     [Fact]
     public void A_clock_that_is_turned_back_and_forth_brings_no_second_gift()
     {

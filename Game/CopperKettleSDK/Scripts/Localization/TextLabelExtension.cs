@@ -1,6 +1,8 @@
 namespace NSCopperKettle;
 
+using System.Globalization;
 using NSCopperKettle.View.UI;
+using NSLocalization.View;
 
 /// <summary>How every feature puts text on a label that follows the language.</summary>
 public static class TextLabelExtension
@@ -13,6 +15,13 @@ public static class TextLabelExtension
     public static void SetLocalize(this Label label, TimeSpan duration) => label.Text = LocalizationController.Instance.LocalizeTime(duration);
     public static void SetLocalizeStaticTime(this Label label, TimeSpan duration) =>
         label.Text = LocalizationController.Instance.LocalizeStaticTime(duration);
+
+    /// <summary>From the first to the last day, written as the game's language does, whatever the computer speaks.</summary>
+    public static void SetLocalizeDays(this Label label, DateTime first, DateTime last) => label.SetLocalize(() =>
+    {
+        var culture = CultureInfo.GetCultureInfo(FontPackages.Instance.Localization ?? "en");
+        return $"{first.ToString("d", culture)} - {last.ToString("d", culture)}";
+    });
 
     public static LocalizedText GetLocalizedText(this Label label) => label.Object.GetOrAdd<LocalizedText>();
 }

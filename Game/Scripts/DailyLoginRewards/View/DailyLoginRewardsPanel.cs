@@ -49,7 +49,7 @@ public sealed class DailyLoginRewardsPanel : PopupView
     void Setup(DailyLoginRewardModel calendar)
     {
         currentModel = calendar;
-        dateText.Text = $"{calendar.StartDate:d} - {calendar.EndDate.AddDays(-1):d}";
+        dateText.SetLocalizeDays(calendar.StartDate, calendar.EndDate.AddDays(-1));
         window.SizeDelta = window.SizeDelta with { Y = calendar.HasPremiumTrack ? WeekHeight : MonthHeight };
         if (calendar.HasGirlPreview) characterPrefabHolder.Setup(calendar.girlPreviewPrefab, () =>
         {

@@ -39,7 +39,7 @@ public sealed class NewsDates : UIView
     {
         this.news = news;
         clock.SetActive(news.NewsModel.IsTimerNews);
-        if (!news.NewsModel.IsTimerNews) text.Text = $"{news.NewsModel.StartDate:d} - {news.NewsModel.EndDate.AddSeconds(-1):d}";
+        if (!news.NewsModel.IsTimerNews) text.SetLocalizeDays(news.NewsModel.StartDate, news.NewsModel.EndDate.AddSeconds(-1));
     }
 
     protected override void EachFrame()
