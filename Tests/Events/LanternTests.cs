@@ -68,6 +68,7 @@ public sealed class LanternTests() : FairGame(Monday)
     [Fact]
     public void A_round_that_is_not_finished_ends_with_the_night()
     {
+        Give(CardFlipFreeEvent.CurrencyId, 7);
         FollowGoose();
         Game.Tap("CardFlipEventPanel/startButton");
         Pick();
@@ -75,6 +76,8 @@ public sealed class LanternTests() : FairGame(Monday)
         Assert.Contains("unfinished round", Game.Text());
         Assert.Null(Lanterns);
         Assert.NotNull(Pies);
+        // Nobody comes to the next fair with spoons from an earlier one.
+        Assert.Equal(0, Held(CardFlipFreeEvent.CurrencyId));
         Game.Tap("InfoTextWindow/ok");
         Assert.False(Game.IsShown("CardFlipEventPanel/content"));
         Assert.True(Game.IsShown("BottomMenu"));
