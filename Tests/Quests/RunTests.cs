@@ -50,6 +50,19 @@ public sealed class RunTests : QuestGame
     }
 
     [Fact]
+    public void The_best_blessing_counts_the_gear_of_the_whole_party()
+    {
+        var party = new List<QuestHero> { Hire("Virid", 100L), Hire("Blair", 50L) };
+        Wear(party[0], "Outfit", "Armor_1_1");
+        Wear(party[1], "Weapon", "Sword_1_1");
+        var (gear, without) = (party.Sum(hero => hero.GearPower), Rules.GetPartyPower(party, null));
+        Assert.All(party, hero => Assert.True(hero.GearPower > 0));
+        Teach(party[0], "SquadGearPower", "1");
+        Teach(party[1], "SquadGearPower", "2");
+        Assert.Equal(without + 2 * gear, Rules.GetPartyPower(party, null));
+    }
+
+    [Fact]
     public void What_four_bring_home_takes_eight_draws()
     {
         var (level, party) = (Oak.QuestLevel, new List<QuestHero> { Hire("Virid", 100L), Hire("Blair", 50L), Hire("Emma", 50L), Hire("Colette", 30L) });
