@@ -40,6 +40,7 @@ public sealed class PartySelection : PanelView
     protected override void WhenCreated()
     {
         base.WhenCreated();
+        heroViews.Reverse(); // They are drawn from right to left, and filled from left to right.
         QuestController.Instance.Attach(this);
         boostNotification.Ask(() => Sign.Red(boost == null && HeldConsumables.Any(questConsumables)));
     }
