@@ -182,6 +182,17 @@ public sealed partial class Painter(SKCanvas canvas)
             SKShaderTileMode.Decal, SKShaderTileMode.Decal, SKFilterMode.Linear, SKMatrix.CreateScale(1 / scale, 1 / scale), all));
     }
 
+    /// <summary>Many small things in one go.</summary>
+    /// <param name="points">What the shader is told as p at each corner.</param>
+    /// <param name="tints">By which the shader's colours are multiplied.</param>
+    /// <param name="order">Three corners for each triangle.</param>
+    public void DrawTriangles(Material material, Color color, SKPoint[] corners, SKPoint[] points, SKColor[] tints, ushort[] order)
+    {
+        using var shader = material.MakeShader(new ShaderInput(Size, color, null, this));
+        using var paint = new SKPaint { Shader = shader, Color = Faded(Color.White.WithAlpha(color.A)) };
+        Canvas.DrawVertices(SKVertexMode.Triangles, corners, points, tints, SKBlendMode.Modulate, order, paint);
+    }
+
     /// <param name="main">Becomes the shader's own.</param>
     internal void DrawShaded(Material material, Color color, Vector2 size, SKShader? main)
     {

@@ -48,6 +48,9 @@ public sealed partial class Shader
 
     internal MemoryDrawing? InMemory => Renderer.RunsShaders || IsPatient ? null : inMemory.GetValueOrDefault(Name);
 
+    /// <summary>Something simpler is drawn in its place.</summary>
+    public bool IsDrawnInMemory => InMemory != null;
+
     internal float[]? Usual(string property) => kinds.GetValueOrDefault(property).Usual;
     /// <summary>It takes a value or a texture of that name.</summary>
     public bool Takes(string property) => kinds.ContainsKey(property) || effect.Children.Contains(property);

@@ -13,6 +13,7 @@ static class MemoryDrawings
         Shader.DrawInMemory("Gacha/Dolly", Dolly);
         Shader.DrawInMemory("Gacha/Ghost", Ghost);
         Shader.DrawInMemory("Gacha/GirlDust", GirlDust);
+        Shader.DrawInMemory("Gacha/DustMotes", (painter, _, _, usual) => usual(painter));
         Shader.DrawInMemory("Gacha/Orb", Orb);
         Shader.DrawInMemory("Gacha/Swirl", Swirl);
     }
