@@ -82,6 +82,8 @@ static class TaskShots
             game.Tap("PlayColumn/gifts");
             game.Run(1);
         }),
+        new("gift-calendar-ready", Gifts),
+        new("gift-calendar-golden", Gifts, Date: new(2035, 12, 23)),
         new("season-pass", Season(500, _ => { })),
         new("season-pass-golden", Season(100_000, _ => NSSeasonPass.SeasonPassController.Instance.BuySeasonPass())),
         new("season-pass-levels", Season(500, game =>
@@ -91,6 +93,16 @@ static class TaskShots
             game.Tap("SeasonPassPanel/plusButton");
         })),
     ];
+
+    /// <summary>The next morning.</summary>
+    static void Gifts(HeadlessGame game)
+    {
+        game.OpenShop();
+        game.Skip(TimeSpan.FromDays(1));
+        game.Run(2);
+        if (!game.IsShown("DailyLoginRewardsPanel/content")) game.Tap("PlayColumn/gifts");
+        game.Run(1);
+    }
 
     static void News(HeadlessGame game)
     {

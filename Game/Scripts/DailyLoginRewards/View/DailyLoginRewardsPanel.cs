@@ -9,12 +9,13 @@ using NSReward.Model;
 /// <summary>The gifts of the month, and the golden ones.</summary>
 public sealed class DailyLoginRewardsPanel : PopupView
 {
-    const float MonthHeight = 880, WeekHeight = 790;
+    const float MonthHeight = 880, WeekHeight = 790, MonthCard = 166, WeekCard = 210;
 
     [Authored] Label dateText, premiumPriceText;
     [Authored] DailyLoginRewardCard freeRewardCard, premiumRewardCard;
     [Authored] SceneObject buyPremiumButton, premiumTrack, premiumLock;
     [Authored] RectTransform window;
+    [Authored] Grid freeRewards;
     [Authored] CharacterPrefabHolder characterPrefabHolder;
     readonly List<DailyLoginRewardCard> freeRewardCards = [], premiumRewardCards = [];
     DailyLoginRewardModel? currentModel;
@@ -51,6 +52,7 @@ public sealed class DailyLoginRewardsPanel : PopupView
         currentModel = calendar;
         dateText.SetLocalizeDays(calendar.StartDate, calendar.EndDate.AddDays(-1));
         window.SizeDelta = window.SizeDelta with { Y = calendar.HasPremiumTrack ? WeekHeight : MonthHeight };
+        freeRewards.Cell = freeRewards.Cell with { Y = calendar.HasPremiumTrack ? WeekCard : MonthCard };
         if (calendar.HasGirlPreview) characterPrefabHolder.Setup(calendar.girlPreviewPrefab, () =>
         {
             if (Holder.CanClaimFree(calendar) && characterPrefabHolder.Object.First<Figure>() is { } figure) figure.Face = "Happy";
@@ -96,7 +98,7 @@ public sealed class DailyLoginRewardCard : UIView
 {
     const float Faded = 0.5f;
 
-    [Authored] ImageText imageText;
+    [Authored] ImageText imageText, inOneLine;
     [Authored] SceneObject checkMark, readyToClaim, claimButton, past;
     [Authored] OpacityGroup canvasGroup;
     [Authored] Label dayLabel;
@@ -106,7 +108,10 @@ public sealed class DailyLoginRewardCard : UIView
     public void Setup(Reward reward, int day, GiftState state, Action<DailyLoginRewardModel, Reward> claimWith, DailyLoginRewardModel calendar)
     {
         Object.Name = day > 0 ? $"Day{day}" : "Golden";
-        imageText.Setup($"{reward.GetRewardAmount()}", reward.GetSpriteId());
+        // In the low cards of a month the button needs the amount's place.
+        var (shown, hidden) = state == GiftState.Ready && !calendar.HasPremiumTrack ? (inOneLine, imageText) : (imageText, inOneLine);
+        shown.Setup($"{reward.GetRewardAmount()}", reward.GetSpriteId());
+        hidden.Hide();
         dayLabel.Object.SetActive(day > 0);
         dayLabel.SetLocalize("DayNumber", $"{day}");
         checkMark.SetActive(state == GiftState.Claimed);
@@ -121,7 +126,7 @@ public sealed class DailyLoginRewardCard : UIView
     void OnTapClaim()
     {
         SoundController.Instance.PlaySound("DailyGift");
-        ItemsReceived.FlyToCounter(spriteId, imageText);
+        ItemsReceived.FlyToCounter(spriteId, imageText.Object.Active ? imageText : inOneLine);
         claim();
     }
 }
