@@ -54,6 +54,23 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void Somebody_whose_first_story_never_loads_gets_to_her_shop_all_the_same()
+    {
+        using var game = HeadlessGame.Start("new");
+        RemoteContent.Simulation = new ContentSimulation { Fails = label => label == "Scripts/00_tut" };
+        game.OpenShop();
+        game.Until(() => game.IsShown("StoryDownloadWindow/error"), "the failure");
+        game.Tap("StoryDownloadWindow/error/errorCloseButton");
+        game.Until(() => game.IsShown("TutorialDialoguePanel/content"), "the talk in the shop");
+        Assert.Equal(7f, Camera.Main!.Size);
+        game.Until(() =>
+        {
+            game.Press(Key.Enter);
+            return Steps.Tutorials.Contains("Crafting_02_UnlockSword_1_1");
+        }, "the first sword");
+    }
+
+    [Fact]
     public void The_first_story_and_the_talk_after_it_are_read_with_one_key()
     {
         using var game = HeadlessGame.Start("new").OpenShop();

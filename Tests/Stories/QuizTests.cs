@@ -37,7 +37,6 @@ public sealed class QuizTests : StoryGame
     {
         QuilletController.Instance.StartStory("Nowhere", isCancelable: false);
         Game.Until(() => Game.IsShown("StoryDownloadWindow/error"), "the failure");
-        Assert.False(Game.IsShown("StoryDownloadWindow/errorCloseButton"));
         Play("Maren_1");
         Assert.Equal(["load Nowhere", "fail Nowhere", "cancel Nowhere", "load Maren_1", "start Maren_1"], Heard);
         Assert.False(Game.IsShown("StoryDownloadWindow/error"));

@@ -47,8 +47,10 @@ public sealed class CameraController : MonoController<CameraController>
     /// <summary>A story fills the screen: the map behind it isn't drawn.</summary>
     [ObserverMethod] void OnStoryStarted(string storyId) => MainCamera.Enabled = false;
 
-    [ObserverMethod]
-    void OnStoryCompleted(string storyId)
+    [ObserverMethod] void OnStoryCompleted(string storyId) => ShowMap(storyId);
+    [ObserverMethod] void OnStoryCanceled(string storyId) => ShowMap(storyId);
+
+    void ShowMap(string storyId)
     {
         if (storyId == TutorialIntroStoryId)
         {

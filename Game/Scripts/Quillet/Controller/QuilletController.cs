@@ -24,7 +24,8 @@ public sealed class QuilletController : MonoController<QuilletController>
 
     public bool IsPlaying => playingStory;
     public bool IsLoadingStory => loadState is LoadState.Downloading or LoadState.Starting;
-    public bool CanCancelStory => isCancelable && loadState is LoadState.Downloading or LoadState.Failed;
+    /// <summary>One that failed can always be left: trying again may never help.</summary>
+    public bool CanCancelStory => loadState == LoadState.Failed || isCancelable && loadState == LoadState.Downloading;
     public long StoryDownloadedBytes { get; private set; }
     /// <summary>0 as long as it isn't known.</summary>
     public long StoryDownloadTotalBytes { get; private set; }
@@ -50,9 +51,9 @@ public sealed class QuilletController : MonoController<QuilletController>
 
     public void CancelStory()
     {
-        if (!isCancelable) return;
+        if (!CanCancelStory) return;
         if (loadState == LoadState.Downloading) isCancelRequested = true;
-        else if (loadState == LoadState.Failed) FinishCancel();
+        else FinishCancel();
     }
 
     public void CloseQuillet()

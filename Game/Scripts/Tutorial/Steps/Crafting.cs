@@ -19,8 +19,11 @@ public sealed class Crafting_01_Story_tut_01 : TutorialStep
         QuilletController.Instance.StartStory(IntroStoryName, isCancelable: false);
     }
 
-    [ObserverMethod]
-    void OnStoryCompleted(string storyName)
+    [ObserverMethod] void OnStoryCompleted(string storyName) => MeetInShop();
+    /// <summary>It couldn't be loaded. The shop opens all the same.</summary>
+    [ObserverMethod] void OnStoryCanceled(string storyName) => MeetInShop();
+
+    void MeetInShop()
     {
         Hear(DialogueController.Instance);
         DialogueController.Instance.PlayDialogue(IntroDialogueSceneId);
