@@ -35,6 +35,21 @@ public sealed class ScheduleTests
     }
 
     [Fact]
+    public void The_goose_stays_for_who_reaches_for_it()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        game.Run(3);
+        var button = game.Object("Goose/buyButton");
+        var place = HeadlessGame.PlaceOf(button);
+        Pointer.Move(place);
+        game.Run(40);
+        Assert.Equal(place, HeadlessGame.PlaceOf(button));
+        Pointer.Move(default);
+        game.Run(40);
+        Assert.NotEqual(place, HeadlessGame.PlaceOf(button));
+    }
+
+    [Fact]
     public void The_chances_shown_add_up()
     {
         using var game = HeadlessGame.Start("taught").OpenShop();

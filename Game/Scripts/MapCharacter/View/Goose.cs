@@ -58,7 +58,23 @@ public sealed class Goose : MapCreature
             do yield return Wait.Seconds(Glance);
             while ((rest -= Glance) > 0 && !(tile != null && MapCharacterView.IsTaken(tile)));
             if (tile is not { } here || GoodPlaces() is not { Length: > 0 } places || Pathfinding.FindPath(Floor, here, places[dice.Next(places.Length)]) is not { } way) continue;
-            foreach (var next in way) yield return WaddleTo(next);
+            foreach (var next in way)
+            {
+                // Whoever reaches for it finds it there.
+                while (IsAimedAt) yield return null;
+                yield return WaddleTo(next);
+            }
+        }
+    }
+
+    /// <summary>The pointer rests on it or on its bubble.</summary>
+    bool IsAimedAt
+    {
+        get
+        {
+            var over = Pointer.Over;
+            while (over != null && over != Object) over = over.Parent;
+            return over != null;
         }
     }
 
