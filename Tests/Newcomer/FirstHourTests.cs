@@ -8,6 +8,8 @@ using NSCopperKettle.Save;
 using NSCraft.Save;
 using NSCustomer;
 using NSInventory;
+using NSMapObject;
+using NSMapObject.View;
 using NSRack;
 using NSRack.Save;
 using NSTutorial;
@@ -124,5 +126,20 @@ public sealed class FirstHourTests : IObserver
         if (missing == "TutorialNeedsRoom") foreach (var rack in racks) RackController.Instance.Racks.RemoveFromShop(rack);
         Play(() => MainStep != at);
         Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void New_furniture_is_suggested_where_nothing_hides_it()
+    {
+        using var game = HeadlessGame.Start("new").OpenShop();
+        var player = new Newcomer(game);
+        foreach (var step in (string[])["Furniture_07_BuyRack", "AdvanceCrafting_03_BuyLeatherBin"])
+        {
+            while (MainStep != step || Scenes.Find<TutorialAddMapObjectInShopConfirmButton>() == null) player.Play();
+            game.Run(0.5);
+            var standing = MapObjectFacade.AllMapObjectInstancesInShop.ToArray();
+            var fresh = Scenes.All<MapObjectView>().Single(view => !standing.Contains(view.Instance)).Instance.TileGrid;
+            Assert.DoesNotContain(standing, piece => Enumerable.Range(0, 3).Any(behind => piece.TileGrid.MoveBy(behind, behind).Overlaps(fresh)));
+        }
     }
 }

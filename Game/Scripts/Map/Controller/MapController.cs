@@ -16,6 +16,7 @@ using NSMapObject.Save;
 public sealed class MapController : MonoController<MapController>
 {
     const float TanThirtyDegrees = 0.57735026f;
+    const int OpenTiles = 2;
 
     readonly TileMap bought = new();
     readonly Dictionary<string, TileGrid> taken = [];
@@ -142,6 +143,19 @@ public sealed class MapController : MonoController<MapController>
         var anywhere = free.FirstOrDefault(Fits);
         if (anywhere is not null) camera.FocusToScreen(anywhere);
         return anywhere;
+    }
+
+    /// <summary>The nearest place to the middle of the view where nothing stands so close that it hides the piece or is hidden by it.</summary>
+    public Tile? GetOpenPlaceInCamera(TileGrid footprint)
+    {
+        var camera = CameraController.Instance;
+        var middle = GetMapTile(camera.MainCameraTransform.Position);
+        bool IsOpen(Tile tile) =>
+            new TileGrid(footprint.Width + 2 * OpenTiles, footprint.Height + 2 * OpenTiles, tile.X - OpenTiles, tile.Y - OpenTiles)
+                .Tiles.TrueForAll(near => !bought.Contains(near) || ShopTileMap.Contains(near));
+        return ShopTileMap.Tiles
+            .Where(tile => CanPlaceInShop(footprint.MoveTo(tile)) && camera.InScreen(GetWorldPosition(tile)) && IsOpen(tile))
+            .MinBy(tile => Vector3.DistanceSquared(GetMapPosition(tile), GetMapPosition(middle)));
     }
 
     // ---- input

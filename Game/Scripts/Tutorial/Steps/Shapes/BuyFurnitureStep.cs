@@ -4,6 +4,7 @@ using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSExpansion;
+using NSMap;
 using NSMapObject;
 using NSMapObject.Save;
 using NSTutorial.View;
@@ -36,6 +37,13 @@ public abstract class BuyFurnitureStep<TNext> : TutorialStep where TNext : Tutor
         || Tutorial.FindObject<TutorialAddMapObjectInShopConfirmButton>() != null;
 
     protected virtual void Afterwards() { }
+
+    /// <summary>Behind the counter a new piece would hardly be seen.</summary>
+    [ObserverMethod]
+    protected void OnTryBuyMapObject(MapObjectInstance piece, Currency price)
+    {
+        if (MapController.Instance.GetOpenPlaceInCamera(piece.TileGrid) is { } open) piece.SetOriginTile(open);
+    }
 
     [ObserverMethod]
     protected void OnBuyMapObject(MapObjectInstance piece)
