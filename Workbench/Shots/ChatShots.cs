@@ -67,6 +67,7 @@ static class ChatShots
         In("chat-missing", isKnown: true, game =>
         {
             ChatController.Instance.ChatHolder.TakeEnergy(10);
+            ChatController.Instance.ChatEnergyUpdated(0);
             Answer(game, 1);
         }),
     ];
