@@ -25,9 +25,11 @@ public sealed class ScriptPlayer(Story story)
     {
         var loaded = await StoryFiles.LoadScript(name);
         await story.Localization.Open(name);
+        var places = loaded.Commands.OfType<Background>().Select(command => command.Place).Distinct().ToArray();
+        await story.Stage.Prepare(places.Take(1));
         Cancel();
         (script, next, IsSkipping) = (loaded, 0, false);
-        story.Stage.Prepare(loaded.Commands.OfType<Background>().Select(command => command.Place).Skip(1));
+        _ = story.Stage.Prepare(places.Skip(1));
         _ = Play(loaded, token = new StoryToken(() => IsSkipping));
     }
 

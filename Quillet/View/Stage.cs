@@ -23,13 +23,13 @@ public sealed class Stage : Component
 
     public Sprite? PictureOf(string id) => new[] { $"{folder}/{id}", id }.Where(Sprites.Exists).Select(Sprites.Find).FirstOrDefault();
 
-    /// <summary>Large pictures take a while to make: those of later places are ready when they are needed.</summary>
-    internal void Prepare(IEnumerable<string> later)
+    /// <summary>Large pictures take a while to make: with this, they are ready when they are needed.</summary>
+    internal Task Prepare(IEnumerable<string> ids)
     {
         var (room, shape) = (Screen.Size / ScreenCanvas.Scale, 16f / 9);
         var size = room.X / room.Y > shape ? new Vector2(room.X, room.X / shape) : new Vector2(room.Y * shape, room.Y);
-        var pictures = later.Distinct().Select(PictureOf).OfType<Sprite>().ToArray();
-        Task.Run(() => Array.ForEach(pictures, picture => picture.Prepare(size)));
+        var pictures = ids.Select(PictureOf).OfType<Sprite>().ToArray();
+        return Task.Run(() => Array.ForEach(pictures, picture => picture.Prepare(size)));
     }
 
     public async Task ShowPlace(string id, float seconds, StoryToken token)

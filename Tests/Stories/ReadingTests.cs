@@ -102,6 +102,16 @@ public sealed class ReadingTests : StoryGame
     }
 }
 
+public sealed class FirstPictureTests : StoryGame
+{
+    [Fact]
+    public void The_first_place_is_drawn_before_the_story_begins()
+    {
+        Play("Maren_1");
+        Assert.NotNull(Story.Stage.PictureOf("tavern")!.Art.Find(1920, 1080, Look.Plain));
+    }
+}
+
 public sealed class MisfortuneTests : StoryGame
 {
     [Fact]
