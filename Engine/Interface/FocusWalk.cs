@@ -12,8 +12,12 @@ static class FocusWalk
         // The way out of a window comes last.
         var close = window?.Get<KeyWindow>()?.CloseButton;
         var all = roots.SelectMany(r => r.All<IFocusable>(includeInactive: false)).Cast<Component>();
-        return [.. all.Where(CanReach).OrderBy(c => c == close)];
+        return [.. all.Where(c => CanReach(c) && !IsGround(c, window)).OrderBy(c => c == close)];
     }
+
+    /// <summary>A tap anywhere in the window: the keyboard has Enter and Escape for it, and a frame around everything shows nothing.</summary>
+    static bool IsGround(Component control, SceneObject? window) =>
+        window != null && control.Object.Parent == window && control.Rect.Size == window.Rect.Size;
 
     /// <summary>A blocked part of the screen is blocked for the keyboard too.</summary>
     public static bool CanReach(Component component) =>

@@ -85,6 +85,7 @@ public sealed class KeyTests : ScreenTest
         Make("behind", Canvas, 0, 0);
         var window = Window("w");
         window.SetActive(true);
+        Picture("ground", window, 0, 0, 400, 300).Add<Button>();
         Make("left", window, 0, 100);
         var locked = Make("locked", window, 100, 100);
         locked.Interactable = false;
