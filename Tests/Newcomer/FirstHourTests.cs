@@ -142,4 +142,16 @@ public sealed class FirstHourTests : IObserver
             Assert.DoesNotContain(standing, piece => Enumerable.Range(0, 3).Any(behind => piece.TileGrid.MoveBy(behind, behind).Overlaps(fresh)));
         }
     }
+
+    [Fact]
+    public void The_task_bar_shows_what_it_asks_for()
+    {
+        using var game = HeadlessGame.Start("new").OpenShop();
+        var player = new Newcomer(game);
+        foreach (var (step, picture) in new[] { ("Crafting_03_CraftSword_1_1", "Sword_1_1"), ("AdvanceCrafting_01_MakeGold", Gold.Id) })
+        {
+            while (MainStep != step || !game.IsShown("TutorialTask/place/imageText")) player.Play();
+            Assert.Equal(picture, game.Object("TutorialTask/place/imageText/image").Require<Image>().Sprite?.Name);
+        }
+    }
 }

@@ -48,7 +48,7 @@ sealed class Guidance(TutorialController tutorial)
         if (way.Missing() is { } missing)
         {
             Release();
-            Say(missing, () => LocalizationRepository.GetText(missing));
+            Say(missing, () => LocalizationRepository.GetText(missing), TutorialController.TaskIcon);
             return;
         }
         if (way.Waits())
@@ -64,7 +64,7 @@ sealed class Guidance(TutorialController tutorial)
             if (popup != null && !IsPartOf(button!.Object, popup) || !CanBePressed(button!)) continue;
             (waited, covered, isLost) = (0, 0, false);
             if (Hold(button) && place.LeavesMap) tutorial.EnableMapInput();
-            if (place.Task != null) Say(place, place.Task);
+            if (place.Task != null) Say(place, place.Task, place.Icon);
             return;
         }
         if (popup != null) Release();
@@ -76,11 +76,11 @@ sealed class Guidance(TutorialController tutorial)
         }
     }
 
-    void Say(object about, Func<string> text)
+    void Say(object about, Func<string> text, string icon)
     {
         if (about.Equals(said)) return;
         said = about;
-        tutorial.ShowTutorialTask(text, TutorialController.TaskIcon);
+        tutorial.ShowTutorialTask(text, icon);
     }
 
     void Wait(Way way, float patience)

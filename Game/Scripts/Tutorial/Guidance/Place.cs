@@ -35,6 +35,15 @@ public sealed class Place
         return this;
     }
 
+    /// <summary>The task bar's picture.</summary>
+    public Place Showing(string sprite)
+    {
+        Icon = sprite;
+        return this;
+    }
+
+    public string Icon { get; private set; } = TutorialController.TaskIcon;
+
     /// <summary>Only then it is meant.</summary>
     public Place If(Func<bool> condition)
     {

@@ -14,6 +14,6 @@ static class CurrencyGoalTutorialTask
         else
             TutorialController.Instance.ShowTutorialTaskProgress(
                 () => LocalizationRepository.GetText(localizationKey, targetAmount.ToString(CultureInfo.InvariantCulture)), currencyId, targetAmount, onCompleted,
-                TutorialController.TaskIcon, null);
+                currencyId, null);
     }
 }

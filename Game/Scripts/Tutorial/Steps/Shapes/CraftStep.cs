@@ -12,7 +12,7 @@ public abstract class CraftStep<TNext> : TutorialStep where TNext : TutorialStep
     protected CraftStep(string blueprintId, string task)
     {
         Hear(CraftController.Instance);
-        Lead(CraftPlaces.Blueprint(blueprintId), Place.On<CraftButton>().Saying(task));
+        Lead(CraftPlaces.Blueprint(blueprintId), Place.On<CraftButton>().Saying(task).Showing(blueprintId));
     }
 
     /// <summary>Better luck comes later.</summary>

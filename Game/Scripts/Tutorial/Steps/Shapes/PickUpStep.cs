@@ -12,7 +12,7 @@ public abstract class PickUpStep<TNext> : TutorialStep where TNext : TutorialSte
     {
         var craft = CraftController.Instance.Craft;
         bool IsOnBench() => craft.CraftedBlueprints.Exists(crafted => crafted.Blueprint.GetID() == blueprintId);
-        Lead(new Way(CraftPlaces.Finished(blueprintId).Saying(task))
+        Lead(new Way(CraftPlaces.Finished(blueprintId).Saying(task).Showing(blueprintId))
         {
             Waits = () => craft.CraftedBlueprints.Find(crafted => crafted.Blueprint.GetID() == blueprintId)?.IsCompleted != true,
             Missing = () => InventoryController.Instance.CanPutCraftedItemAmount(1) ? null : "TutorialNeedsStorage",
