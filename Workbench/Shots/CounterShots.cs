@@ -97,6 +97,14 @@ static class CounterShots
             InventoryController.Instance.LockCraftedItem(new CraftedItem("Sword_2_1", "Fine"));
             game.Tap("CustomerPanel/sell");
         }),
+        In("haggling-no-energy", game =>
+        {
+            // What she brought can't be given back.
+            Talk(game, "Tamsin", "Robe_2_1", "Fine", succeeds: true);
+            CurrenciesController.Instance.Take(Energy.ValueOf(CurrenciesController.Instance.GetValue(Energy.Id)));
+            game.Run(2);
+            game.Tap("CustomerPanel/refuse");
+        }),
         In("haggling-sold", game =>
         {
             Wait(game, ("Colette", "Sword_2_1", "Fine"), ("Emma", "Ring_2_1", "Fine"));
@@ -110,6 +118,14 @@ static class CounterShots
             game.Run(0.3);
             game.Tap(Scenes.All<RackContentButton>().First().Object);
             game.Run(0.1);
+            RackController.Instance.OpenRackContentInventory(rack.Rack.Slots[0]);
+        }),
+        In("rack-choice-empty", game =>
+        {
+            foreach (var stack in InventoryController.Instance.CraftedItems.GetAllStacks().ToArray()) InventoryController.Instance.TakeCraftedItems(stack.Item, stack.Amount);
+            var rack = RackController.Instance.Racks.InShop[0];
+            RackController.Instance.OpenRackContentWindow(rack);
+            game.Run(0.3);
             RackController.Instance.OpenRackContentInventory(rack.Rack.Slots[0]);
         }),
         In("customers", game =>

@@ -114,7 +114,12 @@ static class CraftShots
             game.Run(8);
             game.Tap(Scenes.All<CraftedItemView>().First().Object);
         }),
-        In("craft-place", game => CraftController.Instance.OpenUnlockCraftingSlots()),
+        In("craft-place", game =>
+        {
+            CraftController.Instance.BuyCraftingSlot(Craft.NextCraftingSlot!.GoldCost);
+            CraftController.Instance.OpenUnlockCraftingSlots();
+        }),
+        In("craft-place-free", game => CraftController.Instance.OpenUnlockCraftingSlots(), "taught"),
         In("craft-missing-resource", game =>
         {
             ResourceController.Instance.Resources.GetResourceInstance("Iron")!.Take(38);

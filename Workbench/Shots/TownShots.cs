@@ -85,6 +85,7 @@ static class TownShots
         Town("building-max", _ => Select("Mage Guild")),
         Town("building-locked", _ => Select("Herb Garden")),
         Town("building-buy", _ => BuildingController.Instance.OpenBuyBuildingWindow(BuildingRepository.Instance.GetByID("Carpenters' Yard")!)),
+        Town("building-buy-mill", _ => BuildingController.Instance.OpenBuyBuildingWindow(BuildingRepository.Instance.GetByID("Dye works")!)),
         Town("building-better", _ => BuildingController.Instance.BuildingLevelUp(Buildings.GetBuilding("Rangers' Lodge")!)),
         Town("town-orders", game =>
         {
