@@ -76,6 +76,7 @@ public class TownTests
         game.Tap(Scenes.All<SideIconView>().ElementAt(1).Object);
         game.Tap("BuildingWindow/buy");
         game.Run(0.5);
+        Assert.Contains("Leather for your shop", game.Text("BuyBuildingWindow"));
         game.Tap("BuyBuildingWindow/goldPrice");
         Assert.Contains("Leather", game.Text("BuildingWindow"));
         game.Press(Key.Escape);

@@ -8,12 +8,12 @@ using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSWorker;
 
-/// <summary>A workshop is for sale. Its worker comes with it, and brings blueprints.</summary>
+/// <summary>A place is for sale. A workshop's worker comes with it and brings blueprints; others send something to the shop.</summary>
 public sealed class BuyBuildingWindow : PanelView
 {
     [Authored] Label buildingName, blueprintsText;
     [Authored] Image buildingIcon;
-    [Authored] ImageText blueprint;
+    [Authored] ImageText blueprint, resource;
     [Authored] CurrencyView goldPrice, crystalPrice;
     [Authored] Label[] caption;
     [Authored] CharacterPrefabHolder characterPrefabHolder;
@@ -40,7 +40,11 @@ public sealed class BuyBuildingWindow : PanelView
             card.SetupImage(id);
             card.SetupLocalizedText(id);
         });
-        if (known.Count == 0) blueprintsText.SetLocalize("NoBlueprintsInfo");
+        var production = building.GetLevel(1)?.Property as Production;
+        if (production != null) resource.Setup(() => production.Text, production.ResourceId);
+        else resource.Hide();
+        if (production != null) blueprintsText.SetLocalize(() => LocalizationRepository.GetText("ResourceForShop", LocalizationRepository.GetText(production.ResourceId)));
+        else if (known.Count == 0) blueprintsText.SetLocalize("NoBlueprintsInfo");
         else blueprintsText.SetLocalize("BringsBlueprints", LocalizationRepository.GetText(worker!.GetID()));
         foreach (var label in caption)
             if (worker == null) label.SetLocalize("Buy");
