@@ -15,20 +15,48 @@ public static class ContentCheck
         var folder = contentFolder ?? GameHost.ContentFolder;
         var content = new ContentSnapshot(folder, HeadlessGame.Today);
         using var game = HeadlessGame.Start(Profiles.Make("new", "en", null), content: folder);
-        game.OpenShop();
+        var problems = content.Problems.Select(problem => problem.ToString());
+        try
+        {
+            game.OpenShop();
+        }
+        catch (TimeoutException error)
+        {
+            // Mostly a template of the first screen.
+            return [.. problems, .. TemplateMistakes(content, folder), .. game.Complaints, $"The shop doesn't open: {error.Message}"];
+        }
         string[] unreadable = [.. game.Complaints.Where(line => line.Contains(".json"))];
-        if (unreadable.Length > 0) return [.. content.Problems.Select(problem => problem.ToString()), .. unreadable];
+        if (unreadable.Length > 0) return [.. problems, .. unreadable];
         return
         [
-            .. content.Problems.Select(problem => problem.ToString()),
+            .. problems,
             .. MissingTranslations(content),
             .. Sprites.Mistakes(), .. Shader.Mistakes(),
             .. TemplateMistakes(content, folder),
             .. new TableCheck(content, folder).Mistakes(),
-            .. StoryCheck.Mistakes(folder), .. WishCheck.Mistakes(content), .. BlueprintCheck.Mistakes(content), .. FirstHourRules.Mistakes(), .. Rule.Mistakes(content),
+            .. AsFarAsItGets("stories", () => StoryCheck.Mistakes(folder)),
+            .. AsFarAsItGets("wishes", () => WishCheck.Mistakes(content)),
+            .. AsFarAsItGets("blueprints", () => BlueprintCheck.Mistakes(content)),
+            .. AsFarAsItGets("the first hour", FirstHourRules.Mistakes),
+            .. AsFarAsItGets("the economy", () => Rule.Mistakes(content)),
             .. SoundUse.Mistakes(folder), .. EventUse.Mistakes(), .. SavedFields.Mistakes(),
             .. game.Complaints.Select(line => $"In the running game: {line}"),
         ];
+    }
+
+    /// <summary>These follow what rows name. Where that isn't there, the other mistakes must still be told: one of them is the cause.</summary>
+    static List<string> AsFarAsItGets(string what, Func<IEnumerable<string>> rules)
+    {
+        var mistakes = new List<string>();
+        try
+        {
+            foreach (var mistake in rules()) mistakes.Add(mistake);
+        }
+        catch (Exception error)
+        {
+            mistakes.Add($"The check of {what} got no further, mostly because of another mistake: {error.GetType().Name}: {error.Message}");
+        }
+        return mistakes;
     }
 
     static IEnumerable<string> MissingTranslations(ContentSnapshot content) =>

@@ -118,13 +118,15 @@ sealed class TableCheck(ContentSnapshot content, string folder)
             string Written(string field) => part.GetType().GetField(field)?.GetValue(part) as string ?? "";
             Kind(named.Kind, named.Family, new KeyStringPair(Written(named.Kind), Written(named.Arguments)));
         }
+        if (part is Range<int> { Min: var least, Max: var most } && least > most) Mistake($"{least} to {most} is no range");
+        if (part is Range<float> { Min: var from, Max: var to } && from > to) Mistake($"{from} to {to} is no range");
         foreach (var field in Json.FieldsOf(part.GetType()))
         {
             var value = field.GetValue(part);
             if (value == null) continue;
             foreach (var mark in field.GetCustomAttributes()) Follow(mark, field.Name, value);
-            var least = field.GetCustomAttribute<AtLeastAttribute>()?.Least ?? 0;
-            foreach (var number in Numbers(value)) if (number < least) Mistake($"{field.Name}: {number} is less than {least}");
+            var lowest = field.GetCustomAttribute<AtLeastAttribute>()?.Least ?? 0;
+            foreach (var number in Numbers(value)) if (number < lowest) Mistake($"{field.Name}: {number} is less than {lowest}");
             if (value is string || field.FieldType.IsPrimitive || field.FieldType.IsEnum) continue;
             if (value is IEnumerable many)
             {

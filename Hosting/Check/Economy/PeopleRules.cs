@@ -9,6 +9,15 @@ static class PeopleRules
             let worn = row["slots"].All.SelectMany(place => place["list"].All).SelectMany(wear => wear["list"].Texts).ToArray()
             where worn.Length == 0 || worn.Any(type => tables.Find("Craft/ItemTypeBasePrice", type).Id == "")
             select row),
+        new("racks take kinds of goods that there are", tables =>
+            from row in tables["Rack/Rack"]
+            let taken = row["stages"].All.SelectMany(stage => stage["slots"].All).SelectMany(place => place["list"].Texts)
+            where taken.Any(type => tables.Find("Craft/ItemTypeBasePrice", type).Id == "")
+            select row),
+        new("the groups of the gallery hold pictures that there are", tables =>
+            from row in tables["Gallery/GalleryGroup"]
+            where row["list"].Texts.Except(tables["Gallery/GalleryItem"].Select(item => item["storyId"].Text)).Any()
+            select row),
         new("customers come sooner the more goods are shown, from 0 on without a gap", tables =>
             from row in tables["Customer/CustomerSystem"]
             let times = row["itemsOnRacksToSpawnTimes"].All

@@ -30,6 +30,11 @@ public sealed class PlantedMistakeTests : IDisposable
     [InlineData("ShopPromotions/Tables/ShopPromotions.json", "\"shopCategory\": \"", "x", "leads to a page of the store")]
     [InlineData("Craft/Tables/Blueprint.json", "\"craftingTime\": ", "0.", "Craft/Blueprint.json, line")]
     [InlineData("Consumable/Tables/Consumable.json", "\"consumableType\": \"", "Un", "There is no kind '")]
+    [InlineData("Quest/Tables/Quest.json", "\"goldReward\": {\"min\": ", "9", "is no range")]
+    [InlineData("Rack/Tables/Rack.json", "\"list\": [\"", "x", "racks take kinds of goods")]
+    [InlineData("Gallery/Tables/GalleryGroup.json", "\"list\": [\"", "x", "groups of the gallery")]
+    [InlineData("Worker/Tables/Worker.json", "\"buildingId\": \"Tailor", "x", "there is no Building \"Tailorx Shop")]
+    [InlineData("Loading/Templates/NoConnectionInfo.xml", "<Part name=\"title", "x", "has no part 'titlexText'")]
     public void A_slip_of_the_pen_is_told_with_its_file_and_line(string file, string behind, string slip, string told)
     {
         var path = Plant(file);
