@@ -133,6 +133,25 @@ public sealed class CounterTests
         Assert.True(game.IsShown("InfoText/content") && game.IsShown("CustomerPanel/content"));
     }
 
+    [Theory]
+    [InlineData("sell")]
+    [InlineData("refuse")]
+    public void A_double_click_is_for_one_customer(string button)
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        Arrive(game);
+        var next = Arrive(game, "Emma");
+        CustomerController.Instance.ShowCustomerPanel(Customers.ReadyToBuy[0]);
+        game.SkipStory();
+        game.Tap("CustomerPanel/" + button);
+        game.Tap("CustomerPanel/" + button);
+        Assert.Equal([next], Customers.ReadyToBuy);
+        game.Run(0.5);
+        game.SkipStory();
+        game.Tap("CustomerPanel/" + button);
+        Assert.Empty(Customers.ReadyToBuy);
+    }
+
     [Fact]
     public void Who_finds_it_sold_out_may_like_something_else()
     {

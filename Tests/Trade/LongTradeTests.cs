@@ -135,7 +135,7 @@ public sealed class LongTradeTests : IDisposable
         {
             if (game.IsShown("CustomerPanel/refuseEnergy")) energy = Math.Clamp(energy + Shown("refuseEnergyText"), 0, cap);
             Press("refuse");
-            game.Run(0.2);
+            game.Run(0.4);
             return;
         }
         gold += Shown("priceText");
@@ -143,7 +143,7 @@ public sealed class LongTradeTests : IDisposable
         goods--;
         sold++;
         Press("sell");
-        game.Run(0.2);
+        game.Run(0.4);
         CloseOthers();
     }
 

@@ -99,5 +99,8 @@ public sealed partial class CustomerPanel
         else Say(her.Customer.NegativeFlert, Comments.GetNegativeFlertComment, "Think", "Worried");
     }
 
-    void OnTapRefuse() => Customers.RefuseCustomer(customer!, refuseEnergyText.Transform.Position);
+    void OnTapRefuse()
+    {
+        if (!IsSecondClick) Customers.RefuseCustomer(customer!, refuseEnergyText.Transform.Position);
+    }
 }

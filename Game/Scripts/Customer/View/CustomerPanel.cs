@@ -22,8 +22,12 @@ public sealed partial class CustomerPanel : PanelView
     /// <summary>Those who wait, in the order in which they came.</summary>
     readonly List<CustomerInstance> waiting = [];
     CustomerInstance? customer;
+    const double DoubleClickSeconds = 0.35;
+    double steppedUp = double.NegativeInfinity;
     Vector2 usualPlace, usualSize;
 
+    /// <summary>Meant for the customer before: this one has only just stepped up.</summary>
+    bool IsSecondClick => FrameTime.UnscaledNow - steppedUp < DoubleClickSeconds;
     static CustomerController Customers => CustomerController.Instance;
     static CurrenciesController Wallet => CurrenciesController.Instance;
     static void Play(string sound) => SoundController.Instance.PlaySound(sound);
@@ -127,13 +131,18 @@ public sealed partial class CustomerPanel : PanelView
         waiting.Remove(gone);
         if (!IsOpen) return;
         if (waiting.Count == 0) UIController.Instance.ShowMainScreen();
-        else Setup(waiting[Math.Max(0, place) % waiting.Count]);
+        else
+        {
+            steppedUp = FrameTime.UnscaledNow;
+            Setup(waiting[Math.Max(0, place) % waiting.Count]);
+        }
     }
 
     // ---- selling
 
     void OnTapSell()
     {
+        if (IsSecondClick) return;
         if (!InventoryController.Instance.CraftedItems.IsCraftedItemLocked(customer!.CraftedItem!.GetID())) Sell();
         else UIController.Instance.OpenYesNoWindow(LocalizationRepository.GetText("Item locked"), LocalizationRepository.GetText("ItemLockedQuestion"), Sell);
     }
