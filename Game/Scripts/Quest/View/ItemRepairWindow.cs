@@ -26,7 +26,7 @@ public sealed class ItemRepairWindow : UIView
         var item = broken.Value;
         repairItem.Setup(item.Id, item.Quality);
         itemName.SetLocalize(item.Id);
-        tierText.SetLocalize("TierNumber", $"{item.Blueprint.Tier}");
+        tierText.SetLocalize("TierOf", $"{item.Blueprint.Tier}");
         qualityText.SetLocalize(item.Quality);
         heroIcon.LoadSprite(hero.GetID());
         heroName.SetLocalize(hero.GetID());
