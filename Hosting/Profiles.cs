@@ -7,6 +7,7 @@ using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
 using NSCraft;
+using NSCraft.Save;
 using NSDailyLogin;
 using NSNews;
 using NSShopPromotions;
@@ -68,5 +69,29 @@ public static class Profiles
         wallet.Put(Gold.ValueOf(isLate ? 480_000 : 12_480));
         wallet.Put(Crystal.ValueOf(isLate ? 5_200 : 236));
         PlayerLevelController.Instance.Level.AddExperience(isLate ? 400_000 : 700);
+        if (isLate) Train(Profile.Instance.ProfileData!);
+    }
+
+    /// <summary>Three heroines with a blade or staff each, before the boss of the first place. The fourth waits to be hired.</summary>
+    static void Train(ProfileData profile)
+    {
+        foreach (var id in (string[])["Colette", "Emma", "Blair"])
+        {
+            var heroine = profile.Quests.QuestHeroes.GetQuestHero(id)!;
+            var house = profile.Buildings.GetBuildingByHeroType(heroine.Customer.Type);
+            while (house is { Level: < 5, NextLevel: { } next })
+            {
+                house.Invest((int)next.NeededToLevel - house.Ticks);
+                house.LevelUp();
+            }
+            profile.Quests.QuestHeroes.BuyQuestHero(heroine);
+            while (heroine.Level.LevelNumber < 10) heroine.AddExperince((int)(heroine.NextLevel.NeededToLevel - heroine.Experience));
+            var place = heroine.Customer.Slots[0];
+            var weapon = BlueprintRepository.Instance.GetFirst(row => row.Tier == 2 && row.Type == place.List[0].List[0])!;
+            heroine.Equip(new KeyCraftedItemPair(place.GetID(), new CraftedItem(weapon.GetID(), CraftedItem.BasicQuality)));
+        }
+        var oak = profile.Quests.GetQuestInstance("Oak of Ages")!;
+        while (oak.Level < oak.Quest.QuestLevelsCount) oak.AddLevel();
+        while (!oak.IsBossFightReady) oak.AddRun();
     }
 }

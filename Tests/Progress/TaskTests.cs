@@ -104,6 +104,7 @@ public class TaskTests
         }
         Assert.True(steps.IsCompletedAll);
         game.Run(0.5);
+        game.CloseWindows();
         game.Tap("BottomMenu/tasks");
         Assert.False(game.IsShown("GameTaskPanel/noviceTab"));
     }
