@@ -191,6 +191,23 @@ public sealed class PlayTests : IDisposable
         Assert.True(game.Object("PartySelection/startQuestButton").Require<Button>().Interactable);
     }
 
+    [Fact]
+    public void A_party_waits_while_the_store_is_full_and_says_what_helps()
+    {
+        Hire("Virid");
+        Send("Virid");
+        var inventory = InventoryController.Instance;
+        inventory.PutComponents("Oak Bark", inventory.Components.Capacity);
+        game.Skip(TimeSpan.FromMinutes(6));
+        Greet();
+        Assert.Contains("No room left for Oak Bark", game.Text("InfoText"));
+        Assert.Single(Quests.QuestRuns);
+
+        inventory.TakeComponents("Oak Bark", 1);
+        Greet();
+        Assert.Empty(Quests.QuestRuns);
+    }
+
     void OpenHeroine(string id)
     {
         game.Tap("BottomMenu/characters");

@@ -66,6 +66,7 @@ public sealed class QuestController : MonoController<QuestController>
     // ---- what others tell through it
 
     public void QuestsRunFinished(QuestRun run) => NotifyAll("OnQuestsRunFinished", run);
+    public void NoRoomFor(string component) => NotifyAll("OnNoRoomFor", component);
     public void QuestHeroAddShards(QuestHero hero) => NotifyAll("OnQuestHeroAddShards", hero);
     public void QuestHeroAddExperince(QuestHero hero) => NotifyAll("OnQuestHeroAddExperince", hero);
     public void HeroChangedStats(QuestHero hero) => NotifyAll("OnHeroChangedStats", hero);

@@ -3,6 +3,7 @@ namespace NSQuest.View;
 using System.Globalization;
 using NSConsumables.Model;
 using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
 using NSInventory;
 using NSQuest.Model;
 using NSQuest.Save;
@@ -30,6 +31,7 @@ public sealed class PartyQuest : UIView
         componentIcon.LoadSprite(component);
         componentName.SetLocalize(component);
         storageCountText.Text = $"{components.Count(component)}/{components.Capacity}";
+        storageCountText.Color = InventoryController.Instance.IsComponentOnMaxAmount(component) ? ColorRepository.Of("MissingCurrency") : Theme.Current.Colour("ink");
     }
 
     public void Show(List<QuestHero> party, Consumable? boost)

@@ -88,7 +88,15 @@ public sealed class QuestSlot : UIView
         }
         var quest = run.QuestInstance.Quest;
         if (!run.Completed) UIController.Instance.OpenRushWindow(LocalizationRepository.GetText(quest.GetID()), quest.GetID(), run.Timer!, quest.CompletionTime, run.Rush);
-        else if (InventoryController.Instance.IsComponentOnMaxAmount(quest.Component)) InfoText.Instance.ShowInfoLocalizedText("InventoryFull", 2);
+        else if (InventoryController.Instance.IsComponentOnMaxAmount(quest.Component)) Wait(quest.Component);
         else QuestController.Instance.ClaimQuestRun(run);
+    }
+
+    /// <summary>There is no room for what they bring: they say so, and what helps.</summary>
+    void Wait(string component)
+    {
+        Require<SoundButton>().Refuse();
+        InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("QuestNoRoom", LocalizationRepository.GetText(component)), 5, component);
+        QuestController.Instance.NoRoomFor(component);
     }
 }

@@ -1,6 +1,7 @@
 namespace NSQuest.View;
 
 using System.Globalization;
+using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
@@ -13,7 +14,7 @@ public sealed class QuestView : UIView
 {
     [Authored] int questIndex;
     [Authored] Animator animator, questAnimator;
-    [Authored] SceneObject locked, unlock, ready, readyQuest, readyBossQuest, bossGround;
+    [Authored] SceneObject locked, unlock, ready, readyQuest, readyBossQuest, bossGround, store;
     [Authored] Button explore;
     [Authored] List<Label> questName = [];
     [Authored] Label lockedInfoText, unlockPriceText, componentCountText, levelText, storageCountText, runsCountText;
@@ -21,6 +22,7 @@ public sealed class QuestView : UIView
     [Authored] Slider levelFill;
     Quest? quest;
     Action? tapAction;
+    Tween? storePunch;
 
     static Quests Quests => QuestController.Instance.Quests;
     QuestInstance? Instance => Quests.GetQuestInstance(GetQuestId());
@@ -104,5 +106,15 @@ public sealed class QuestView : UIView
     void OnClaimQuestRun(QuestRun run)
     {
         if (run.QuestInstance == Instance) Setup();
+    }
+
+    /// <summary>A party waits until there is: the full store shows itself.</summary>
+    [ObserverMethod]
+    void OnNoRoomFor(string component)
+    {
+        if (Instance?.Quest.Component != component) return;
+        storePunch?.Kill();
+        store.Transform.LocalScale = Vector3.One;
+        storePunch = store.Transform.PunchScale(new Vector3(0.5f), 2, 3).RealTime();
     }
 }

@@ -9,8 +9,10 @@ public sealed class SoundButton : Button
 
     protected override void WhenClicked() => SoundController.Instance?.PlayClick();
 
+    protected override void WhenRefused() => Refuse();
+
     /// <summary>Shakes its head.</summary>
-    protected override void WhenRefused()
+    public void Refuse()
     {
         SoundController.Instance?.PlaySound("NotEnough");
         Tween.Float(this, 1, 0, NoSeconds, left => Rect.ContentShift = new Vector2(MathF.Sin(left * 20) * NoReach * left, 0)).RealTime();
