@@ -73,7 +73,7 @@ static class WishShots
             game.Run(1);
             Scenes.All<NSGacha.View.BannerCard>().First().ShowTutorialButton();
             game.Run(0.6);
-        }, "new"),
+        }, "taught"),
         In("wishes-odds", 7, game =>
         {
             Choose(game, 1);
