@@ -8,6 +8,11 @@ static class ProgressRules
             from row in tables["GameTask/GameTaskGroup"]
             where row.Part.Pairs.Any(reward => reward.Id == "TokenReward" && !tables["GameTask/GameTaskGroup"].Concat(tables["SeasonPass/SeasonPass"]).Any(board => board["tokenId"].Text == reward.Arguments[0]))
             select row),
+        new("a season counts a token that tasks give", tables =>
+            from row in tables["SeasonPass/SeasonPass"]
+            let given = tables["GameTask/GameTaskGroup"].SelectMany(board => board.Part.Pairs).Where(reward => reward.Id == "TokenReward")
+            where !given.Any(reward => reward.Arguments[0] == row["tokenId"].Text)
+            select row),
         new("five of a board's tasks open all its chests, whose prices rise", tables =>
             from row in tables["GameTask/GameTaskGroup"]
             let coins = row["tasks"].All.Select(task => task["rewards"].Pairs.Where(reward => reward.Arguments[0] == row["tokenId"].Text).Sum(reward => double.Parse(reward.Arguments[1])))
