@@ -40,6 +40,7 @@ static class BlueprintCheck
         if (!BlueprintCategoryRepository.Instance.GetAll().Any(category => category.List.Contains(row.Type))) yield return $"is a {row.Type}, which no category lists";
         if (ItemTypeBasePriceRepository.Instance.GetByID(row.Type) == null) yield return $"is a {row.Type}, which has no base price";
         if (!RackRepository.Instance.GetAll().Any(rack => rack.Slots.Exists(place => place.List.Contains(row.Type)))) yield return $"is a {row.Type}, which no rack takes";
+        if (!Hollix.Sprites.Exists(row.Type + " Black")) yield return $"is a {row.Type}, which has no silhouette";
         foreach (var part in row.ComponentCost)
             if (QuestRepository.Instance.GetFirst(quest => quest.Component == part.GetID()) == null) yield return $"needs {part.GetID()}, which no quest brings";
         foreach (var needed in row.RequiredWorkers)
