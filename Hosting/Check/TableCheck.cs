@@ -142,7 +142,7 @@ sealed class TableCheck(ContentSnapshot content, string folder)
         switch (mark)
         {
             case ReferenceAttribute reference: Each(text => Refers(field, reference.Row, text)); break;
-            case SpriteIdAttribute: Each(text => Wants(Sprites.Exists(text), field, "picture", text)); break;
+            case SpriteIdAttribute picture: Each(text => Wants(Sprites.Exists(picture.Prefix + text), field, "picture", picture.Prefix + text)); break;
             case StoryNameAttribute: Each(text => Wants(StoryFiles.Names.Contains(text), field, "story", text)); break;
             case LoadedAttribute loaded: Each(text => Wants(loaded.Kinds.Any(kind => RemoteContent.Has(text, kind)), field, "figure, scene or picture", text)); break;
             case PictureFileAttribute: Each(text => Wants(IsPicture(text), field, "picture", text)); break;

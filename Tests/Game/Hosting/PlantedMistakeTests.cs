@@ -35,6 +35,7 @@ public sealed class PlantedMistakeTests : IDisposable
     [InlineData("Rack/Tables/Rack.json", "\"list\": [\"", "x", "racks take kinds of goods")]
     [InlineData("Gallery/Tables/GalleryGroup.json", "\"list\": [\"", "x", "groups of the gallery")]
     [InlineData("SeasonPass/Tables/SeasonPass.json", "\"tokenId\": \"", "x", "a season counts a token that tasks give")]
+    [InlineData("WheelRollEvent/Tables/WheelRollEvent.json", "\"bg\": \"", "x", "there is no picture \"wheel-field-x")]
     [InlineData("Worker/Tables/Worker.json", "\"buildingId\": \"Tailor", "x", "there is no Building \"Tailorx Shop")]
     [InlineData("Loading/Templates/NoConnectionInfo.xml", "<Part name=\"title", "x", "has no part 'titlexText'")]
     public void A_slip_of_the_pen_is_told_with_its_file_and_line(string file, string behind, string slip, string told)

@@ -17,8 +17,12 @@ public abstract class ReferenceAttribute : Attribute
 }
 
 /// <summary>The id of a picture.</summary>
+/// <param name="prefix">What the ids of all such pictures begin with, and the table leaves out.</param>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class SpriteIdAttribute : Attribute;
+public sealed class SpriteIdAttribute(string prefix = "") : Attribute
+{
+    public string Prefix => prefix;
+}
 
 /// <summary>What is loaded by name when it is needed, of one of these kinds: a figure or scene is a SceneObject, a picture a Sprite.</summary>
 [AttributeUsage(AttributeTargets.Field)]

@@ -17,7 +17,7 @@ public class WeightReward
 public sealed class SlotWeightReward : WeightReward
 {
     public int slot;
-    public string? bg;
+    [SpriteId("wheel-field-")] public string? bg;
 
     public int Slot => slot;
     public string? BackgroundImageName => bg;
