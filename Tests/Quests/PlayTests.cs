@@ -208,6 +208,22 @@ public sealed class PlayTests : IDisposable
         Assert.Empty(Quests.QuestRuns);
     }
 
+    [Fact]
+    public void A_quest_and_a_rest_end_in_the_same_absence()
+    {
+        CurrenciesController.Instance.Put(Gold.ValueOf(1000));
+        Hire("Virid");
+        Hire("Colette");
+        Send("Virid");
+        Quests.QuestHeroes.GetQuestHero("Colette")!.StartRestTime(600);
+        game.CloseAndPlayOn(TimeSpan.FromHours(8));
+        game.OpenShop();
+        Assert.False(Quests.QuestHeroes.GetQuestHero("Colette")!.Resting);
+        Greet();
+        Assert.True(Virid.Resting);
+        Assert.Empty(Quests.QuestRuns);
+    }
+
     void OpenHeroine(string id)
     {
         game.Tap("BottomMenu/characters");
