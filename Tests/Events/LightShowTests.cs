@@ -33,7 +33,7 @@ public class LightShowTests
         using var game = HeadlessGame.Start("taught", date: evening).OpenShop();
         game.Run(1);
         OpenTheatre(game);
-        Assert.True(game.IsShown("StoryScreen"));
+        game.Until(() => game.IsShown("StoryScreen"), "the story");
         game.SkipStory();
         // The help lies over the stage now. Its first reading brings something.
         while (game.IsShown("TutorialPanel/turn")) game.Tap("TutorialPanel/turn");
