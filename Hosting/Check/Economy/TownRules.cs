@@ -1,5 +1,8 @@
 namespace CopperKettle.Hosting;
 
+using Hollix;
+using NSBuilding.View;
+
 static class TownRules
 {
     public static readonly Rule[] All =
@@ -15,6 +18,8 @@ static class TownRules
             from row in tables["InGameResource/Resource"]
             where Home(tables, "Production", row.Id) != row["buildingId"].Text || tables["ResourceBin/ResourceBin"].Count(bin => bin["resourceId"].Text == row.Id) != 1
             select row),
+        new("what makes a resource shares a plot of the town: a bin's button leads only there", tables =>
+            tables["InGameResource/Resource"].Where(row => !Scenes.All<MultiBuildingsView>(includeInactive: true).Any(plot => plot.BuildingsId.Contains(row["buildingId"].Text)))),
         new("every worker's workshop sets how far she comes", tables => tables["Worker/Worker"].Where(row => Home(tables, "MaxWorkerLevel", row.Id) != row["buildingId"].Text)),
         new("every class has a guild, and it costs nothing", tables =>
             tables["Customer/Customers"].Where(row => tables.Find("Building/Building", Home(tables, "MaxHeroTypeLevel", row["type"].Text)) is var guild && (guild.Id == "" || guild["goldCost"].Number > 0))),

@@ -17,6 +17,7 @@ sealed class FirstPurchases : FirstHourRules
     {
         var sale = BlueprintRepository.Instance.GetByID("Sword_1_1")?.gold ?? 0;
         Must(RackRepository.Instance.GetByID("Armor Rack")?.extraPurchasePrices[0] <= sale, "Rack/Rack", $"the first \"Armor Rack\" costs no more than a sword brings: {sale}");
+        Must(RackRepository.Instance.GetByID("Weapon Rack")?.extraPurchasePrices.Length > 1, "Rack/Rack", "a second \"Weapon Rack\" has its price");
         Must(CraftingSlotRepository.Instance.GetByID("2") is { crystalCost: 0 }, "Craft/CraftingSlot", "the second place at the workbench costs no crystals");
 
         var (shop, works) = (BuildingRepository.Instance.GetByID("Tailor Shop"), BuildingRepository.Instance.GetByID("Dye works"));
