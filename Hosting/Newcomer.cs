@@ -34,6 +34,9 @@ public sealed class Newcomer(HeadlessGame game)
         return "waits";
     }
 
+    /// <summary>A story is on the screen, or will be in a moment.</summary>
+    public bool IsTold => game.IsShown("StoryScreen") || game.IsShown("StoryDownloadWindow/loading/loadingContent");
+
     string lastLine = "";
 
     /// <summary>As it is written; nobody waits for the last letter who has read the line.</summary>
@@ -180,7 +183,7 @@ public sealed class Newcomer(HeadlessGame game)
     {
         var before = Keys.TopWindow;
         game.Run(Reaction);
-        if (!Tutorial.IsInputEnabled || game.IsShown("StoryScreen") || Keys.TopWindow != before) return "looks";
+        if (!Tutorial.IsInputEnabled || IsTold || Keys.TopWindow != before) return "looks";
         // Nobody in the shop stands still: whoever walks in between is pressed instead.
         if (target.InParents<MapCharacterBubble>() != null) game.TapAt(HeadlessGame.PlaceOf(target));
         else if (target.Active) game.Tap(target);

@@ -40,7 +40,7 @@ public sealed class Shopkeeper(HeadlessGame game)
         while (Now < end)
         {
             hands.Play();
-            if (Now < nextRound || Keys.TopWindow != null || game.IsShown("StoryScreen")) continue;
+            if (Now < nextRound || Keys.TopWindow != null || hands.IsTold) continue;
             foreach (var look in (Action[])[Furnish, Research, GreetParties, Explore, SendParty, Build, Hire, Grow])
             {
                 look();
@@ -54,7 +54,7 @@ public sealed class Shopkeeper(HeadlessGame game)
 
     bool Open(string button)
     {
-        game.Run(0.3);
+        GoBack();
         if (!game.IsShown($"BottomMenu/{button}") || !game.Object($"BottomMenu/{button}").Require<Button>().CanUse) return false;
         game.Tap($"BottomMenu/{button}");
         game.Run(0.6);
@@ -77,12 +77,13 @@ public sealed class Shopkeeper(HeadlessGame game)
 
     static SceneObject? First<T>(Func<T, bool> which) where T : Component => Scenes.All<T>().FirstOrDefault(c => c.Object.Active && which(c))?.Object;
 
-    /// <summary>Whatever news came is read on the way.</summary>
+    /// <summary>Whatever news came is read on the way, also what opens a moment later.</summary>
     void GoBack()
     {
-        for (var i = 0; i < 60 && (Keys.TopWindow != null || !game.IsShown("BottomMenu") || game.IsShown("StoryScreen")); i++)
+        game.Run(0.5);
+        for (var i = 0; i < 60 && (Keys.TopWindow != null || PopupController.Instance.Shown != null || !game.IsShown("BottomMenu") || hands.IsTold); i++)
         {
-            if (game.IsShown("StoryScreen") || PopupController.Instance.Shown != null) hands.Play();
+            if (hands.IsTold || PopupController.Instance.Shown != null) hands.Play();
             else game.Press(Key.Escape);
             game.Run(0.3);
         }
