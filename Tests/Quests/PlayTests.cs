@@ -192,15 +192,15 @@ public sealed class PlayTests : IDisposable
     }
 
     [Fact]
-    public void A_party_waits_while_the_store_is_full_and_says_what_helps()
+    public void A_party_waits_while_the_store_is_full()
     {
         Hire("Virid");
         Send("Virid");
         var inventory = InventoryController.Instance;
         inventory.PutComponents("Oak Bark", inventory.Components.Capacity);
         game.Skip(TimeSpan.FromMinutes(6));
-        Greet();
-        Assert.Contains("No room left for Oak Bark", game.Text("InfoText"));
+        TapFirst<QuestSlot>(slot => slot.QuestRun is { Completed: true });
+        Assert.Contains("no room left in your trunks", game.Text("InfoText"));
         Assert.Single(Quests.QuestRuns);
 
         inventory.TakeComponents("Oak Bark", 1);

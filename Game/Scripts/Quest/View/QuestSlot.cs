@@ -92,11 +92,11 @@ public sealed class QuestSlot : UIView
         else QuestController.Instance.ClaimQuestRun(run);
     }
 
-    /// <summary>There is no room for what they bring: they say so, and what helps.</summary>
+    /// <summary>There is no room for what they bring: they shake their heads, and the full store shows itself.</summary>
     void Wait(string component)
     {
         Require<SoundButton>().Refuse();
-        InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("QuestNoRoom", LocalizationRepository.GetText(component)), 5, component);
+        InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("InventoryFull"), 2, component);
         QuestController.Instance.NoRoomFor(component);
     }
 }
