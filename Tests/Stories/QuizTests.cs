@@ -40,6 +40,12 @@ public sealed class QuizTests : StoryGame
         Play("Maren_1");
         Assert.Equal(["load Nowhere", "fail Nowhere", "cancel Nowhere", "load Maren_1", "start Maren_1"], Heard);
         Assert.False(Game.IsShown("StoryDownloadWindow/error"));
+
+        // But not of one that is being told.
+        QuilletController.Instance.StartStory("Virid_Intro", isCancelable: true);
+        Game.Run(1);
+        Assert.Equal("start Maren_1", Heard[^1]);
+        Assert.True(IsTold);
     }
 
     [Theory]
