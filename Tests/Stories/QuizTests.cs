@@ -19,6 +19,7 @@ public sealed class QuizTests : StoryGame
         Game.Tap(mint.Object);
         var green = mint.Get<Image>()!.Color;
         Assert.True(green.G > green.R, $"{green}");
+        Assert.True(mint.Object.Find("rightMark")!.Active);
         Game.Run(1);
         Assert.Contains("Score: 15", Game.Text());
         for (var i = 0; i < 4; i++) Game.Press(Key.Space);
