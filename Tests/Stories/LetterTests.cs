@@ -88,6 +88,18 @@ public sealed class LetterTests : IDisposable
         Assert.Equal(0, Letters.Energy);
     }
 
+    [Fact]
+    public void What_can_be_answered_stays_in_sight_while_a_small_face_is_chosen()
+    {
+        game.Tap("BottomMenu/chat");
+        for (var i = 0; i < 3; i++) Answer();
+        game.Until(() => Scenes.All<PlayersChoiceView>().Any(), "the picture");
+        game.Run(1);
+        game.Tap(Scenes.All<GirlTextView>().Last().Object.Find("chooseEmoji")!);
+        game.Run(0.5);
+        Assert.Equal(0, Scenes.All<ChatStoryView>().Single().Object.First<ScrollView>()!.VerticalPosition, 0.01f);
+    }
+
     /// <summary>One every five minutes, also while the game is closed. The beat stays, and ten is the end.</summary>
     [Theory]
     [InlineData(4, 2)]

@@ -138,6 +138,9 @@ public sealed class ChatStoryView : UIView
         hasGrown = true;
     }
 
+    /// <summary>Something opens between the letters. Whoever was at the newest stays there.</summary>
+    internal void MakeRoom() => hasGrown |= scrollRect.Offset.Y > scrollRect.Room.Y - 1;
+
     /// <summary>The newest is always seen, as soon as it has its text and so its size.</summary>
     protected override void AfterFrame()
     {

@@ -47,6 +47,7 @@ public sealed class GirlTextView : UIView
 
     void OnTapChooseEmoji()
     {
+        Object.InParents<ChatStoryView>()!.MakeRoom();
         picker.SetActive(!picker.ActiveSelf);
         foreach (var item in emojiItems) item.SetActive(false);
         foreach (var id in message.Emojis)
