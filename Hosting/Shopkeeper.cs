@@ -10,6 +10,7 @@ using NSCraft;
 using NSCraft.View;
 using NSExpansion;
 using NSExpansion.View;
+using NSIAP;
 using NSInventory;
 using NSInventory.View;
 using NSQuest;
@@ -122,7 +123,9 @@ public sealed class Shopkeeper(HeadlessGame game)
         {
             if (!game.IsShown("QuestPanel/content") && !Open("quests")) return;
             if (!Press(First<QuestSlot>(slot => slot.QuestRun is { Completed: true }))) return;
-            if (!Press("QuestResult/repairAllGoldPrice")) Press("QuestResult/repairAllConsumableButton");
+            // Others would only be shown the patrons' page.
+            var paysGold = IAPController.Instance.SubscriptionOfferHolder.IsSubscribed;
+            if (!paysGold || !Press("QuestResult/repairAllGoldPrice")) Press("QuestResult/repairAllConsumableButton");
             Press("QuestResult/continue");
             Press("YesNoWindow/yes");
             GoBack();
