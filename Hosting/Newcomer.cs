@@ -30,7 +30,10 @@ public sealed class Newcomer(HeadlessGame game)
     public string Play()
     {
         if ((Read() ?? FollowHand() ?? AnswerPopup() ?? KeepShop()) is { } did) return did;
+        var start = FrameTime.UnscaledNow;
         game.Run(1);
+        // Nobody talks meanwhile.
+        lastAct += FrameTime.UnscaledNow - start;
         return "waits";
     }
 
