@@ -1,6 +1,9 @@
 namespace CopperKettle.Tests.Interface;
 
 using NSCopperKettle.Save;
+using NSCraft;
+using NSCraft.Model;
+using NSCraft.View;
 
 public sealed class MenuTests : ShopGame
 {
@@ -61,6 +64,33 @@ public sealed class MenuTests : ShopGame
         Game.Tap(Game.Object("MainMenu").All<KeyWindow>().First().CloseButton!.Object);
         Game.Run(0.5);
         Assert.False(Game.IsShown("MainMenu/content"));
+    }
+
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(1024, 768)]
+    [InlineData(640, 1000)]
+    public void On_the_busiest_day_nothing_around_the_shop_covers_anything_else(int width, int height)
+    {
+        Screen.Resize(width, height);
+        while (CraftController.Instance.Craft.SlotCount < 6) CraftController.Instance.UnlockCraftingSlot();
+        for (var i = 0; i < 6; i++) CraftController.Instance.CraftItem(BlueprintRepository.Instance.GetByID("Sword_1_1")!);
+        NSTutorial.TutorialController.Instance.ShowTutorialTask(() => "Call her home. It's free this time", "town");
+        Game.Run(1);
+        SceneObject[] shown =
+        [
+            .. ((string[])["BottomMenu", "PlayColumn", "StoreColumn", "TopMenu", "PlayerLevelView", "GoldView", "TutorialTask/place/imageText"]).Select(Game.Object),
+            .. Scenes.All<CraftedItemView>().Select(craft => craft.Object),
+        ];
+        Assert.Equal(13, shown.Length);
+        foreach (var (i, one) in shown.Index())
+            Assert.DoesNotContain(shown[(i + 1)..], other => Overlap(one.Rect, other.Rect));
+    }
+
+    static bool Overlap(RectTransform one, RectTransform other)
+    {
+        var (a, b, c, d) = (one.ToScreen(one.Min), one.ToScreen(one.Max), other.ToScreen(other.Min), other.ToScreen(other.Max));
+        return a.X < d.X && c.X < b.X && Math.Min(a.Y, b.Y) < Math.Max(c.Y, d.Y) && Math.Min(c.Y, d.Y) < Math.Max(a.Y, b.Y);
     }
 
     [Fact]

@@ -12,9 +12,9 @@ public sealed class AchievementToast : UIView
     [Authored] OpacityGroup canvasGroup;
     [Authored] AchievementMedal medal;
     [Authored] Label nameText;
-    [Authored] float fadeInDuration, holdDuration, fadeOutDuration, slideDistance, delayAfterPopups;
+    [Authored] float fadeInDuration, holdDuration, fadeOutDuration, slideDistance, delayAfterPopups, underTask;
     readonly Queue<Achievement> pending = [];
-    Vector2 shownPosition;
+    Vector2 topRow;
     double readyTime = -1;
     bool isLeaving;
 
@@ -22,7 +22,7 @@ public sealed class AchievementToast : UIView
 
     protected override void WhenCreated()
     {
-        shownPosition = content.Rect.AnchoredPosition;
+        topRow = content.Rect.AnchoredPosition;
         AchievementController.Instance.Attach(this);
     }
 
@@ -49,6 +49,7 @@ public sealed class AchievementToast : UIView
         var tier = pending.Dequeue();
         medal.Setup(tier);
         nameText.SetLocalize(tier.NameKey);
+        var shownPosition = topRow - new Vector2(0, TopMenu.Instance.IsMiddleTaken ? underTask : 0);
         content.SetActive(true);
         canvasGroup.Alpha = 0;
         content.Rect.AnchoredPosition = shownPosition + new Vector2(0, slideDistance);

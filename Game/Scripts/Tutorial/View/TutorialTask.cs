@@ -1,5 +1,6 @@
 namespace NSTutorial.View;
 
+using System.Numerics;
 using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
@@ -10,13 +11,17 @@ public sealed class TutorialTask : UIView
 {
     /// <summary>So long a finished task can be enjoyed.</summary>
     const float DoneSeconds = 1.4f;
+    const float TopRow = 20;
 
     [Authored] SceneObject place;
     [Authored] ImageText imageText;
-    [Authored] SceneObject progressRoot, craftItemBackground, check;
+    [Authored] SceneObject progressRoot, goal, craftItemBackground, check;
     [Authored] Label progressAmountText;
     [Authored] Image progressGoalIcon;
     [Authored] Slider progress;
+    /// <summary>What stands at the ends of the top row.</summary>
+    [Authored] float levelWidth, countersWidth;
+    Vector2 below;
     Tween? filling;
     DelayedCall? leaving;
     string? currencyId;
@@ -25,12 +30,20 @@ public sealed class TutorialTask : UIView
 
     protected override void WhenCreated()
     {
+        below = place.Rect.AnchoredPosition;
         TutorialController.Instance.Attach(this);
         CurrenciesController.Instance.Attach(this);
     }
 
     /// <summary>Windows have a title at this place; in them the hand is enough.</summary>
-    protected override void EachFrame() => place.SetActive(Keys.TopWindow == null);
+    protected override void EachFrame()
+    {
+        place.SetActive(Keys.TopWindow == null);
+        // Between level and counters, if there is room; else it hangs under them.
+        var isInTopRow = imageText.Rect.Size.X <= Rect.Size.X - levelWidth - countersWidth;
+        place.Rect.AnchoredPosition = isInTopRow ? new((levelWidth - countersWidth) / 2, -TopRow) : below;
+        TopMenu.Instance.IsMiddleTaken = isInTopRow && imageText.Object.Active;
+    }
 
     void Show(Func<string> text, string icon, bool withProgress)
     {
@@ -67,6 +80,7 @@ public sealed class TutorialTask : UIView
         (currencyId, target, whenReached) = (currency, targetAmount, onTargetReached);
         craftItemBackground.SetActive(false);
         progressGoalIcon.LoadSprite(goalIconName);
+        goal.SetActive(goalIconName != iconName);
         var amount = CurrenciesController.Instance.GetValue(currency);
         progress.SetWithoutNotify(Part(amount));
         ShowAmount(amount);
@@ -80,6 +94,7 @@ public sealed class TutorialTask : UIView
         target = targetAmount;
         craftItemBackground.SetActive(true);
         progressGoalIcon.LoadSprite(goalIconName);
+        goal.SetActive(true);
         if (isOn) MoveTo(currentAmount);
         else progress.SetWithoutNotify(Part(currentAmount));
         ShowAmount(currentAmount);

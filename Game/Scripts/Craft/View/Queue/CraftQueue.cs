@@ -7,6 +7,9 @@ using NSCraft.Save;
 public sealed class CraftQueue : UIView
 {
     [Authored] CraftedItemView craftedItem;
+    [Authored] Grid places;
+    /// <summary>Of the bar that begins at the left of the same line.</summary>
+    [Authored] float menuWidth;
     readonly List<CraftedItemView> craftedItems = [];
 
     protected override void WhenCreated()
@@ -14,6 +17,18 @@ public sealed class CraftQueue : UIView
         CraftController.Instance.Attach(this);
         GameController.Instance.Attach(this);
         UIController.Instance.Attach(this);
+        Arrange();
+    }
+
+    protected override void WhenResized() => Arrange();
+
+    /// <summary>Beside the menu. What has no room there stands in a second row; where nothing has, all stand above the menu.</summary>
+    void Arrange()
+    {
+        int PlacesIn(float width) => (int)(width / (places.Cell.X + places.Spacing));
+        var beside = PlacesIn(Rect.Size.X - menuWidth);
+        places.Columns = beside > 0 ? beside : PlacesIn(Rect.Size.X);
+        places.Rect.AnchoredPosition = new(0, beside > 0 ? 0 : places.Cell.Y + places.Spacing);
     }
 
     [ObserverMethod]

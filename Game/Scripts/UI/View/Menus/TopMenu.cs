@@ -8,6 +8,9 @@ public sealed class TopMenu : MonoSingleton<TopMenu>
 {
     [Authored] SceneObject menu;
 
+    /// <summary>A task stands between level and counters; other words come under it.</summary>
+    public bool IsMiddleTaken { get; set; }
+
     public void Show()
     {
         Object.SetActive(true);
