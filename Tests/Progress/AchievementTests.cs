@@ -1,8 +1,13 @@
 namespace CopperKettle.Tests.Progress;
 
+using System.Reflection;
 using NSAchievement;
 using NSAchievement.Model;
+using NSAchievement.Save;
 using NSCopperKettle.Model;
+using NSCopperKettle.Save;
+using NSTutorial;
+using NSQuillet;
 
 public class AchievementTests
 {
@@ -45,5 +50,57 @@ public class AchievementTests
         game.CloseAndPlayOn();
         game.OpenShop();
         Assert.Equal(chain.Tiers[2].id, Achievements.GetCurrentTier(chain)!.id);
+    }
+
+    /// <summary>What keeps the player busy, and what ends it.</summary>
+    public static readonly TheoryData<Action<HeadlessGame>, Action<HeadlessGame>> Busy = new()
+    {
+        { game => game.Tap("BottomMenu/tasks"), game => game.Press(Key.Escape) },
+        { _ => QuilletController.Instance.StartStory("Maren_1", isCancelable: true), game => game.SkipStory() },
+        { _ => TutorialController.Instance.DisableInput(), _ => TutorialController.Instance.EnableInput() },
+    };
+
+    [Theory]
+    [MemberData(nameof(Busy))]
+    public void The_line_of_an_achievement_waits_for_a_calm_moment_and_comes_again_when_it_was_covered_at_once(Action<HeadlessGame> begin, Action<HeadlessGame> end)
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        bool IsTold() => game.IsShown("AchievementToast/content");
+        begin(game);
+        game.Run(1);
+        Achievements.AddToStat(AchievementStat.ItemsSold, 50);
+        game.Run(3);
+        Assert.False(IsTold());
+        end(game);
+        game.Until(IsTold, "the line");
+        begin(game);
+        game.Run(2);
+        Assert.False(IsTold());
+        end(game);
+        game.Until(IsTold, "the line once more");
+        game.Run(5);
+        Assert.False(IsTold());
+    }
+
+    [Fact]
+    public void A_shop_from_before_there_were_achievements_finds_what_it_has_reached()
+    {
+        using var game = HeadlessGame.Start("late").OpenShop();
+        for (var i = 0; i < 12; i++)
+        {
+            CurrenciesController.Instance.Put(Energy.ValueOf(50));
+            CurrenciesController.Instance.Take(Energy.ValueOf(50));
+        }
+        var saved = Profile.Instance.ProfileData!;
+        saved.GetType().GetField("achievementHolder", BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(saved, new AchievementHolder());
+        for (var start = 0; start < 2; start++)
+        {
+            game.CloseAndPlayOn();
+            game.OpenShop();
+            Assert.Equal((600, 30), (Achievements.GetStat(AchievementStat.EnergySpent), Achievements.GetStat(AchievementStat.MerchantLevel)));
+            game.Run(2);
+            Assert.False(game.IsShown("AchievementToast/content"));
+        }
+        Assert.True(Achievements.Claim(Achievements.Chains.First(chain => chain.Stat == AchievementStat.EnergySpent)));
     }
 }

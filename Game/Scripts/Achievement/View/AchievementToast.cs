@@ -4,10 +4,14 @@ using System.Numerics;
 using NSAchievement.Model;
 using NSCopperKettle.Base;
 using NSCopperKettle.View;
+using NSTutorial;
 
 /// <summary>Tells of a tier that was reached, one after the other, in a calm moment.</summary>
 public sealed class AchievementToast : UIView
 {
+    /// <summary>Whoever opens a window sooner hasn't read it: it comes again.</summary>
+    const float SeenSeconds = 1;
+
     [Authored] SceneObject content;
     [Authored] OpacityGroup canvasGroup;
     [Authored] AchievementMedal medal;
@@ -15,10 +19,12 @@ public sealed class AchievementToast : UIView
     [Authored] float fadeInDuration, holdDuration, fadeOutDuration, slideDistance, delayAfterPopups, underTask;
     readonly Queue<Achievement> pending = [];
     Vector2 topRow;
-    double readyTime = -1;
+    double readyTime = -1, shownTime;
     bool isLeaving;
 
     public bool IsShowing => content.ActiveSelf;
+    /// <summary>Nor while the hand leads: its next step may open anything.</summary>
+    static bool IsCalm => PopupController.IsFree && TutorialController.Instance.IsInputEnabled;
 
     protected override void WhenCreated()
     {
@@ -36,17 +42,17 @@ public sealed class AchievementToast : UIView
     protected override void EachFrame()
     {
         // It would lie over the title of whatever was opened.
-        if (IsShowing && !isLeaving && !PopupController.IsFree) Leave();
+        if (IsShowing && !isLeaving && !IsCalm) Leave();
         if (pending.Count == 0 || IsShowing) return;
-        if (PopupController.Instance.WindowsCount > 0 || !PopupController.IsFree) readyTime = -1;
+        if (PopupController.Instance.WindowsCount > 0 || !IsCalm) readyTime = -1;
         else if (readyTime < 0) readyTime = FrameTime.UnscaledNow + delayAfterPopups;
         else if (FrameTime.UnscaledNow >= readyTime) ShowNext();
     }
 
     void ShowNext()
     {
-        (readyTime, isLeaving) = (-1, false);
-        var tier = pending.Dequeue();
+        (readyTime, shownTime, isLeaving) = (-1, FrameTime.UnscaledNow, false);
+        var tier = pending.Peek();
         medal.Setup(tier);
         nameText.SetLocalize(tier.NameKey);
         var shownPosition = topRow - new Vector2(0, TopMenu.Instance.IsMiddleTaken ? underTask : 0);
@@ -63,6 +69,7 @@ public sealed class AchievementToast : UIView
     {
         CancelCall(Leave);
         isLeaving = true;
+        if (FrameTime.UnscaledNow - shownTime >= SeenSeconds) pending.Dequeue();
         canvasGroup.TweenAlpha(0, fadeOutDuration).OwnedBy(this).OnComplete(() => content.SetActive(false));
     }
 }
