@@ -33,7 +33,8 @@ public sealed class BuyLevelsWindow : UIView
         claimToLevel = Math.Clamp(claimToLevel, minLevel, last);
         var count = claimToLevel - minLevel + 1;
         levelText.Text = $"{claimToLevel}";
-        rangeText.SetLocalize("SeasonLevels", $"{minLevel}", $"{claimToLevel}");
+        if (count == 1) rangeText.SetLocalize("LevelNumber", $"{claimToLevel}");
+        else rangeText.SetLocalize("SeasonLevels", $"{minLevel}", $"{claimToLevel}");
         buyText.SetLocalize(count == 1 ? "BuyOneLevel" : "BuyMoreLevels", $"{count}");
         // What looks the same is counted together.
         Fill(reward, rewards, Season.GetRewardsToLevel(claimToLevel).GroupBy(given => given.GetSpriteId()),
