@@ -9,7 +9,7 @@ return args switch
     ["strip", var file, .. var rest] => Strip.Record(file, rest.FirstOrDefault() ?? "taught"),
     ["play", var profile, "--download", var connection] => Player.Play(profile, connection),
     ["play", var profile, "--story", var story] => Player.Play(profile, begun: _ => Player.Tell(story)),
-    ["play", var profile, "--date", var date] => Player.Play(profile, date: DateTime.Parse(date, CultureInfo.InvariantCulture).Date.AddHours(10)),
+    ["play", var profile, "--date", var date] => Player.Play(profile, date: Begin(DateTime.Parse(date, CultureInfo.InvariantCulture))),
     ["play", .. var rest] => Player.Play(rest.FirstOrDefault() ?? "taught"),
     ["play-weeks"] => PlayWeeks.Run(14),
     ["play-weeks", var days] => PlayWeeks.Run(int.Parse(days)),
@@ -21,6 +21,9 @@ return args switch
     ["bench", .. var names] => Bench.Run(names),
     _ => Help(),
 };
+
+// A day alone begins when the shop is open.
+static DateTime Begin(DateTime date) => date.TimeOfDay == TimeSpan.Zero ? date.AddHours(10) : date;
 
 static int Check()
 {
@@ -39,7 +42,7 @@ static int Help()
         play [new|rich|late]           the game with a prepared player, in a window
              [--download "20 2 fail"]  with 20 MB to load at 2 MB a second, which breaks off once
              [--story Maren_1]  with a story as soon as the shop opens
-             [--date 2026-12-30]  on another day, with its fair
+             [--date 2026-12-30]  on another day, with its fair; "2026-12-29 23:59" ends one
         play-weeks [14]                days of somebody new with simple habits, a line for each
         kill [300]                     kills the playing game so many times and looks whether all that was saved is there
              [30 --lying]              the same with a server that says "saved" too early: the check has to notice
