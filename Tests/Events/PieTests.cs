@@ -95,6 +95,16 @@ public sealed class PieTests() : FairGame(Wednesday)
         Game.Run(1);
     }
 
+    [Fact]
+    public void Who_has_no_points_is_promised_no_prize()
+    {
+        FollowGoose();
+        Game.Tap("CardFlipFreeEventPanel/toRanking");
+        Game.Until(() => Game.IsShown("leaderboard/own/playersLeaderboardCard"), "the own place");
+        Assert.EndsWith(" 0", Game.Text("leaderboard/own").Trim());
+        Game.Run(1);
+    }
+
     /// <summary>The second time the game is closed before the server answers again.</summary>
     [Theory]
     [InlineData(false)]
@@ -117,6 +127,7 @@ public sealed class PieTests() : FairGame(Wednesday)
         Game.Run(60);
         Assert.Equal(before, Owned(prizes));
         if (closes) Game.CloseAndPlayOn();
+        Game.Until(() => Web.Running == 0, "the last refusal");
         Game.Server.Faults.Clear();
         Game.Complaints.Clear();
         if (closes) Game.OpenShop();

@@ -28,7 +28,8 @@ public abstract class RankingCard : UIView
         placeText.Text = Plain(place + 1);
         nameText.Text = player.name ?? "";
         scoreText.Text = Plain(player.score);
-        Fill(reward, rewards, RewardsOf(place), (item, each) => item.Setup(Plain(each.GetRewardAmount()), each.GetSpriteId()));
+        // Nobody gets a prize for nothing.
+        Fill(reward, rewards, player.score > 0 ? RewardsOf(place) : [], (item, each) => item.Setup(Plain(each.GetRewardAmount()), each.GetSpriteId()));
         var before = SeenBefore.IndexOf(player.playerId ?? "");
         ShowChange(before < 0 ? 0 : before - place);
     }

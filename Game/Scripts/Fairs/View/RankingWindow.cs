@@ -11,6 +11,7 @@ public abstract class RankingWindow<TCard> : UIView where TCard : RankingCard
 {
     [Authored] TCard leaderboardCard, playersLeaderboardCard;
     [Authored] TimerTextView time;
+    [Authored] ScrollView scroll;
     /// <summary>So long the server isn't asked again.</summary>
     [Authored] int coolDownSeconds = 30;
     readonly List<TCard> cards = [];
@@ -31,6 +32,7 @@ public abstract class RankingWindow<TCard> : UIView where TCard : RankingCard
         foreach (var card in cards) card.Hide();
         playersLeaderboardCard.Hide();
         if (End is { } end) time.Setup(end);
+        scroll.VerticalPosition = 1;
         Ask(FillLeaderboard, Hide);
     }
 
