@@ -69,6 +69,22 @@ public sealed class WheelTests() : FairGame(Friday)
     }
 
     [Fact]
+    public void Whoever_meets_somebody_at_a_fair_is_still_there_afterwards()
+    {
+        FollowGoose();
+        Game.Tap("WheelRollEventPanel/toStore");
+        NSIAP.IAPController.Instance.BuyOffer(Wheel!.WheelRollEvent.Offers[2]);
+        Game.Until(() => Game.IsShown("Maren_FlirtScene"), "her introduction");
+        Game.Press(Key.Enter);
+        Game.Press(Key.Enter);
+        Game.Run(0.5);
+        Game.Press(Key.Enter);
+        Assert.Equal(0, PopupController.Instance.WindowsCount);
+        Assert.True(Game.IsShown("WheelRollEventPanel/wheelRollEventStore"));
+        Game.Run(1);
+    }
+
+    [Fact]
     public void What_the_next_turns_bring_is_known_before()
     {
         Game.Run(1);

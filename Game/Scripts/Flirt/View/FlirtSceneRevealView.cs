@@ -3,6 +3,7 @@ namespace NSFlirt.View;
 using NSAddressables;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
+using NSFairs.View;
 using NSGacha;
 using NSQuest;
 using NSQuest.Save;
@@ -35,8 +36,8 @@ public sealed class FlirtSceneRevealView : View
     void StartReveal(string id, string type, bool isFromGachaPull)
     {
         (girlId, girlType, prefabId) = (id, type, id + PrefabIdSuffix);
-        // Wishes go on where they were.
-        if (!isFromGachaPull) UIController.Instance.ShowMainScreen();
+        // Wishes and fairs go on where they were.
+        if (!isFromGachaPull && !PlacePanel.IsAnyOpen) UIController.Instance.ShowMainScreen();
         canSkip = false;
         skipButton.Object.SetActive(false);
         AddressablesController.Instance.GetPrefab(prefabId, OnPrefabLoaded, () => OnPrefabLoaded(null));
