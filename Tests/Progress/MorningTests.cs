@@ -20,12 +20,27 @@ public class MorningTests
         Assert.False(game.IsShown("DailyLoginRewardsPanel/content"));
         game.Run(0.5);
         game.Tap("NewsPanel/content/close");
+        Assert.Contains(NewsController.Instance.NewsHolder.News, news => !news.Seen && news.NewsModel.rewards.Count > 0);
         game.Until(() => game.IsShown("DailyLoginRewardsPanel/content"), "the gift");
         game.Run(0.5);
         var next = Gifts.GetCurrentIndex(Calendar);
         game.Tap($"DailyLoginRewardsPanel/Day{next + 1}/claimButton");
         Assert.Equal((next + 1, true), (Gifts.GetCurrentIndex(Calendar), Gifts.IsClaimedToday(Calendar)));
         Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_morning_without_the_newspaper_brings_the_gift_all_the_same()
+    {
+        using var game = HeadlessGame.Start("rich", date: new DateTime(2035, 5, 13, 20, 0, 0)).OpenShop();
+        game.CloseAndPlayOn(TimeSpan.FromHours(12));
+        game.OpenShop();
+        game.CloseAndPlayOn();
+        game.Server.Faults.Fail("GET /StreamingAssets/News/News.json");
+        game.OpenShop();
+        game.Until(() => game.IsShown("DailyLoginRewardsPanel/content"), "the gift");
+        Assert.False(game.IsShown("NewsPanel/content"));
+        Assert.Contains("News.json", Assert.Single(game.Complaints));
     }
 
     [Theory]

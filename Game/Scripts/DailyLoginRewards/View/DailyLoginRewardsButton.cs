@@ -12,8 +12,14 @@ public sealed class DailyLoginRewardsButton : TimedButton
     static DailyLoginRewardsController Calendars => DailyLoginRewardsController.Instance;
 
     protected override Timer? Ends => timer;
-    protected override Sign? Mark() => Sign.Red(DailyLoginRewardsRepository.Instance.GetActiveDailyRewards() is { } calendar
-        && (Calendars.DailyLoginRewardsHolder.CanClaimFree(calendar) || Calendars.DailyLoginRewardsHolder.CanClaimPremium(calendar)));
+    protected override Sign? Mark() => Sign.Red(DailyLoginRewardsRepository.Instance.GetActiveDailyRewards() is { } calendar && IsWaiting(calendar));
+
+    /// <summary>After the last day the golden gifts that are left come by themselves at the end.</summary>
+    static bool IsWaiting(DailyLoginRewardModel calendar)
+    {
+        var holder = Calendars.DailyLoginRewardsHolder;
+        return !holder.IsCompleted(calendar) && (holder.CanClaimFree(calendar) || holder.CanClaimPremium(calendar));
+    }
 
     protected override void WhenCreated()
     {

@@ -9,7 +9,8 @@ public sealed class NewsHolder
     [Saved] List<NewsInstance> news = [];
     [NotSaved] Timer? timer;
 
-    public List<NewsInstance> News => [.. news];
+    /// <summary>Those that can be told: what they say stands in the table, which may not have come.</summary>
+    public List<NewsInstance> News => news.FindAll(held => NewsRepository.Instance.GetByID(held.GetID()) != null);
     public NewsInstance? GetNews(string id) => news.Find(n => n.GetID() == id);
 
     /// <summary>Once the table has come: what is over goes, what is new comes.</summary>

@@ -25,6 +25,9 @@ public sealed class NewsCard : UIView
         notification.SetActive(!news.Seen);
     }
 
+    /// <summary>Until the picture comes, and if it never does, its place is paper.</summary>
+    protected override void EachFrame() => rawImage.Color = rawImage.Texture == null ? Theme.Current.Colour("sand") : Color.White;
+
     void OnTap() => NewsController.Instance.ShowNewsInfo(news, rawImage.Texture);
 }
 

@@ -3,7 +3,7 @@ namespace NSNews.View;
 using NSCopperKettle.Base;
 using NSNews.Save;
 
-/// <summary>All news as cards. At the start of a game it comes by itself, and counts as read when it is closed.</summary>
+/// <summary>All news as cards. At the start of a game it comes by itself.</summary>
 public sealed class NewsPanel : PanelView
 {
     [Authored] NewsCard newsCard;
@@ -58,8 +58,8 @@ public sealed class NewsPanel : PanelView
         Close();
         if (!autoPopupActive) return;
         autoPopupActive = false;
-        // Somebody who looked at the cards has seen them.
-        foreach (var news in Town.NewsHolder.News) news.NewsSeen();
+        // Somebody who looked at the cards has seen them. Only what holds a gift still wants to be opened.
+        foreach (var news in Town.NewsHolder.News.Where(news => news.NewsModel.rewards.Count == 0)) news.NewsSeen();
         PopupController.Instance.ClosePopupWindow(this);
         Town.NewsPopupClosed();
     }

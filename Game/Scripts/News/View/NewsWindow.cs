@@ -40,6 +40,9 @@ public sealed class NewsWindow : UIView
         claimedMark.SetActive(hasGift && news.Claimed);
     }
 
+    /// <summary>Until the picture comes, and if it never does, its place is paper.</summary>
+    protected override void EachFrame() => rawImage.Color = rawImage.Texture == null ? Theme.Current.Colour("sand") : Color.White;
+
     [ObserverMethod]
     void OnNewsEnded(NewsInstance ended)
     {
