@@ -69,6 +69,21 @@ public sealed class WheelTests() : FairGame(Friday)
     }
 
     [Fact]
+    public void Every_week_begins_with_nothing_in_hand()
+    {
+        var board = Wheel!.LeaderboardId;
+        Give(WheelRollEvent.RollCurrencyId, 5);
+        // Only what the wheel itself gives counts.
+        Give(WheelRollEvent.ShopCurrencyId, 30);
+        Assert.Equal(0, Wheel.TotalCollected);
+        Game.CloseAndPlayOn(TimeSpan.FromDays(7));
+        Game.OpenShop();
+        Game.Run(3);
+        Assert.NotEqual(board, Wheel!.LeaderboardId);
+        Assert.Equal((0, 0, 0), (Held(WheelRollEvent.RollCurrencyId), Held(WheelRollEvent.ShopCurrencyId), Wheel.TotalCollected));
+    }
+
+    [Fact]
     public void Whoever_meets_somebody_at_a_fair_is_still_there_afterwards()
     {
         FollowGoose();
