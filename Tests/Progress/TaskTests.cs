@@ -62,6 +62,18 @@ public class TaskTests
         Assert.Empty(game.Complaints);
     }
 
+    [Fact]
+    public void Midnight_brings_no_clock_to_the_first_steps()
+    {
+        using var game = HeadlessGame.Start("rich", date: new DateTime(2035, 5, 14, 23, 59, 30)).OpenShop();
+        game.Tap("BottomMenu/tasks");
+        game.Run(0.5);
+        game.Tap("GameTaskPanel/noviceTab");
+        game.Run(60);
+        Assert.False(Board.Seen);
+        Assert.False(game.IsShown("GameTaskPanel/boardTimer"));
+    }
+
     /// <summary>Days from the first one on which somebody plays who collects whatever he can.</summary>
     [Theory]
     [InlineData(2, 0, 1)]

@@ -72,7 +72,7 @@ public sealed class GameTaskPanel : PanelView
     [ObserverMethod]
     void OnRestartGameTaskHolder(GameTaskHolder board)
     {
-        if (IsOpen && dailyTasks.Board == board) boardTimer.Setup(board.Timer!);
+        if (IsOpen && dailyTasks.Object.ActiveSelf && dailyTasks.Board == board) boardTimer.Setup(board.Timer!);
     }
 
     [ObserverMethod]
