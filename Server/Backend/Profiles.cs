@@ -84,6 +84,10 @@ sealed class Profiles(Store store, Cipher cipher, Sessions sessions, Faults faul
         lock (arriving) return lastArrival = Math.Max(lastArrival + 1, clock.GetUtcNow().UtcTicks);
     }
 
+    /// The days on which players were last seen who have stayed away for long. Their events wait to be settled.
+    public static IEnumerable<DateTime> LongAway(Store store, DateTime now) => store.Read(rows => rows.List(
+        "SELECT MAX(id) FROM saved_games GROUP BY player_id HAVING MAX(id) < $1", row => new DateTime(row.GetInt64(0)).Date, (now - CalendarWindow.Reach).Ticks));
+
     public static int Keep(Rows rows, long playerId, long arrival, byte[] profile)
     {
         rows.Run("INSERT INTO saved_games (id, player_id, packed) VALUES ($1, $2, $3)", arrival, playerId, profile);

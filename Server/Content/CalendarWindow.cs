@@ -7,6 +7,8 @@ using System.Text.RegularExpressions;
 sealed partial record CalendarWindow(string Kind, int Number, DateTime Start, DateTime End)
 {
     const int Past = 3, Coming = 2;
+    /// So far back every window is written anyway.
+    public static readonly TimeSpan Reach = TimeSpan.FromDays(7 * Past);
     static readonly DateTime firstMonday = new(2001, 1, 1);
 
     /// Stays the same for good: progress is saved under it.

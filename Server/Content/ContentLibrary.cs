@@ -14,7 +14,7 @@ sealed class ContentLibrary(string folder, TimeProvider clock, Store store)
         get
         {
             var now = clock.GetUtcNow().UtcDateTime;
-            var owed = Purchases.Owed(store, now);
+            DateTime[] owed = [.. Purchases.Owed(store, now).Union(Profiles.LongAway(store, now))];
             lock (gate)
             {
                 var found = Stamp(now, owed);

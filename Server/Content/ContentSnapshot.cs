@@ -8,6 +8,8 @@ using System.Text.Json;
 public sealed class ContentSnapshot
 {
     const string FallbackLanguage = "en";
+    /// What is paid for or earned there arrives by itself, however late. That takes the old rows.
+    static readonly string[] paysLate = ["Offers", "GameEvent", "TappingEvent", "DateEvent", "DailyLoginRewards"];
 
     readonly SortedDictionary<string, ContentTable> tables = new(StringComparer.Ordinal);
     readonly SortedDictionary<string, SortedDictionary<string, ContentText>> texts = new(StringComparer.Ordinal);
@@ -26,7 +28,7 @@ public sealed class ContentSnapshot
     /// All tables in one text, as the game downloads them.
     public string Bundle => bundle.Value;
 
-    /// <param name="owed">When something was paid for that hasn't arrived. The offers of then stay until it has.</param>
+    /// <param name="owed">When something was paid for or earned that hasn't arrived. The rows of then stay until it has.</param>
     public ContentSnapshot(string folder, DateTime now, params DateTime[] owed)
     {
         this.owed = owed;
@@ -51,7 +53,7 @@ public sealed class ContentSnapshot
             var source = SourceLines.Read(path);
             var parts = file.Split('/');
             var table = $"{parts[0]}/{parts[2]}";
-            if (parts[1] == "Tables") tables[table] = TableReader.Read(table, file, source, parts[0] == "Offers" ? [now, .. owed] : [now]);
+            if (parts[1] == "Tables") tables[table] = TableReader.Read(table, file, source, paysLate.Contains(parts[0]) ? [now, .. owed] : [now]);
             else AddTexts(Path.GetFileNameWithoutExtension(file), file, source, now);
         }
         catch (Exception error)

@@ -9,7 +9,7 @@ static class DatedEntries
     /// Fields that speak to us, not to the game, begin with it.
     const char Ours = '$';
 
-    /// <param name="moments">Whose windows are written: now, and when something was paid for that is still owed.</param>
+    /// <param name="moments">Whose windows are written: now, and those of which something may still be owed.</param>
     /// <returns>How often it was written.</returns>
     public static int Write(Utf8JsonWriter writer, JsonElement entry, DateTime[] moments)
     {
