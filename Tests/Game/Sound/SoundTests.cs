@@ -1,13 +1,16 @@
 namespace CopperKettle.Tests.Sound;
 
 using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCustomer;
+using NSCustomer.Save;
 using NSSound.View;
 
 public class SoundTests : ShopGame
 {
     static SoundItem[] Items => [.. Scenes.All<SoundItem>(includeInactive: true).Where(item => item.AudioClip != null)];
     static string Heard => string.Join(' ', Items.Where(item => item.Object.Active).Select(item => item.AudioClip!.Name).Order());
-    static AudioSource Theme => Scenes.All<AudioSource>().Single(source => source is { Music: true, Object.Name: "shopTheme" });
+    internal static string Music => string.Join(' ', Scenes.All<AudioSource>().Where(source => source is { Music: true, IsPlaying: true }).Select(source => source.Clip!.Name));
 
     [Fact]
     public void A_sound_never_overlaps_itself_and_its_player_is_free_again_after_it()
@@ -53,12 +56,27 @@ public class SoundTests : ShopGame
     }
 
     [Fact]
-    public void The_theme_rests_while_a_story_plays()
+    public void Music_rests_while_a_story_plays()
     {
-        Assert.True(Theme.IsPlaying);
+        Assert.NotEqual("", Music);
         SoundController.Instance.PauseMusic();
-        Assert.False(Theme.IsPlaying);
+        Assert.Equal("", Music);
         NSQuillet.QuilletController.Instance.NotifyAll("OnStoryLoadFailed", "any");
-        Assert.True(Theme.IsPlaying);
+        Assert.NotEqual("", Music);
+    }
+}
+
+public class MorningTests
+{
+    [Theory]
+    [InlineData(8, "shop-morning")]
+    [InlineData(15, "shop-theme")]
+    public void The_morning_has_music_of_its_own_until_somebody_comes(int hour, string heard)
+    {
+        var date = new DateTime(2035, 5, 16, hour, 0, 0, DateTimeKind.Local).ToUniversalTime();
+        using var game = HeadlessGame.Start("taught", date: date).OpenShop();
+        Assert.Equal(heard, SoundTests.Music);
+        CustomerController.Instance.SendNewCustomer(new CustomerInstance(CustomersRepository.Instance.GetByID("Emma")!));
+        Assert.Equal("shop-theme", SoundTests.Music);
     }
 }

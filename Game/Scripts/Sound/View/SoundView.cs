@@ -2,12 +2,16 @@ namespace NSSound.View;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
+using NSCustomer;
+using NSCustomer.Save;
 using NSQuillet;
 
 /// <summary>Plays what everybody asks for, and the shop's theme. One clip never overlaps itself.</summary>
 public sealed class SoundView : View
 {
     const float MinVolume = -80, MaxVolume = 0;
+    const string Morning = "shop-morning";
+    const int Dawn = 5, Noon = 12;
 
     [Authored] SoundItem soundItem;
     [Authored] AudioSource shopTheme, placeMusic;
@@ -26,7 +30,12 @@ public sealed class SoundView : View
         QuilletController.Instance.Attach(this);
         OnChangeMusicVolume(ProfileController.Instance.SettingsHolder.MusicVolume);
         shopTheme.Play();
+        if (TimerController.Instance.DateTimeNow.ToLocalTime().Hour is >= Dawn and < Noon) OnPlayMusic(Morning);
+        CustomerController.Instance.Attach(this);
     }
+
+    /// <summary>The quiet before the first customer is over.</summary>
+    [ObserverMethod] void OnSendNewCustomer(CustomerInstance customer) => OnStopMusic(Morning);
 
     [ObserverMethod]
     void OnPlaySound(string soundId)
@@ -60,8 +69,10 @@ public sealed class SoundView : View
     void OnStopMusic(string soundId)
     {
         if (placeMusic.Clip == null || SoundRepository.Instance.GetSound(soundId) != placeMusic.Clip) return;
+        var isHeard = placeMusic.IsPlaying;
         placeMusic.Clip = null;
-        shopTheme.Resume();
+        // Who rests for a story goes on after it.
+        if (isHeard) shopTheme.Resume();
     }
 
     [ObserverMethod] void OnPauseMusic() => Music.Pause();
