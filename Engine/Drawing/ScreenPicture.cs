@@ -15,6 +15,8 @@ public sealed class ScreenPicture
     readonly List<int> order = [];
     readonly List<bool> kept = [];
     readonly StillBack back = new();
+    /// <summary>On which all cores paint.</summary>
+    SKBitmap? sheet;
     DrawList shown = new(), next = new();
     SKSizeI size;
     Color background;
@@ -75,11 +77,31 @@ public sealed class ScreenPicture
             canvas.Save();
             canvas.ResetMatrix();
             canvas.ClipRect(part);
-            var first = next.FirstSeen(part, back.Count);
-            if (first == back.Count) back.Draw(canvas, background);
-            next.Draw(painter, part, first, next.Steps.Length);
+            if (SharedPainting.IsWorthIt(part.Width, part.Height)) PaintShared(canvas, part, missing);
+            else Paint(canvas, painter, part);
             canvas.Restore();
         }
+    }
+
+    void PaintShared(SKCanvas canvas, SKRectI part, HashSet<MissingPixels>? missing)
+    {
+        if (sheet?.Width != size.Width || sheet.Height != size.Height)
+        {
+            sheet?.Dispose();
+            sheet = new SKBitmap(Pixels.Info(size.Width, size.Height));
+        }
+        using var pixels = sheet.PeekPixels();
+        SharedPainting.Paint(pixels, part, said => Paint(said, new Painter(said) { Missing = missing }, part));
+        using var image = SKImage.FromPixels(pixels);
+        using var paint = new SKPaint { BlendMode = SKBlendMode.Src };
+        canvas.DrawImage(image, part.Left, part.Top, SKSamplingOptions.Default, paint);
+    }
+
+    void Paint(SKCanvas canvas, Painter painter, SKRectI part)
+    {
+        var first = next.FirstSeen(part, back.Count);
+        if (first == back.Count) back.Draw(canvas, background);
+        next.Draw(painter, part, first, next.Steps.Length);
     }
 
     /// <summary>Most of it is the same at the beginning and at the end; what lies between is looked at more closely.</summary>

@@ -27,7 +27,7 @@ sealed class FigureSnapshot
         if (image == null || made != (pose, shape, place.Size))
         {
             image?.Dispose();
-            image = Pixels.Paint(place.Width, place.Height, own =>
+            image = SharedPainting.Paint(place.Width, place.Height, own =>
             {
                 own.SetMatrix(shape);
                 own.ClipRect(all);

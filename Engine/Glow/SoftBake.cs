@@ -1,6 +1,7 @@
 namespace Hollix;
 
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 /// <summary>The blurred shape of a glow where no graphics card makes it: the same as the bake shader, a hundred times as quick there.</summary>
@@ -34,7 +35,8 @@ static class SoftBake
         var shape = Shape(layout, width, height, perUnit);
         var blurred = new float[shape.Length];
         var across = Weights(sigma * perUnit.X);
-        for (var y = 0; y < height; y++)
+        Parallel.For(0, height, y =>
+        {
             for (var i = 0; i < across.Length; i++)
             {
                 var shift = i - across.Length / 2;
@@ -42,12 +44,15 @@ static class SoftBake
                 var length = width - Math.Abs(shift);
                 if (length > 0) Add(shape.AsSpan(y * width + from, length), across[i], blurred.AsSpan(y * width + to, length));
             }
+        });
         Array.Clear(shape);
         var upwards = Weights(sigma * perUnit.Y);
-        for (var y = 0; y < height; y++)
+        Parallel.For(0, height, y =>
+        {
             for (var i = 0; i < upwards.Length; i++)
                 if (y + i - upwards.Length / 2 is var row && row >= 0 && row < height)
                     Add(blurred.AsSpan(row * width, width), upwards[i], shape.AsSpan(y * width, width));
+        });
         return Array.ConvertAll(shape, value => (Half)value);
     }
 
@@ -84,6 +89,8 @@ static class SoftBake
         return Array.ConvertAll(weights, w => w / sum);
     }
 
+    // Sums as wide as the processor can aren't compiled ahead, and would be slow at first.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Add(ReadOnlySpan<float> values, float weight, Span<float> to)
     {
         var wide = MemoryMarshal.Cast<float, Vector<float>>(values);

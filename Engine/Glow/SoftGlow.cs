@@ -14,7 +14,6 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner) :
     readonly record struct Spot(int At, float Light, float Share, Vector2 Place, byte Turn);
 
     // One is painted after the other.
-    static readonly List<Spot> found = [];
     static uint[] paper = [];
 
     Spot[] spots = [];
@@ -60,7 +59,6 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner) :
 
     void Measure(float scale, float knockout, Texture? texture, Texture? glow)
     {
-        found.Clear();
         spots = [];
         if (texture == null || glow == null) return;
         var (sharp, blurred) = (texture.Coverage, glow.Coverage);
@@ -76,7 +74,12 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner) :
             across[x] = (float.Lerp(leftBelow.Uv0.X, rightAbove.Uv0.X, part), float.Lerp(leftBelow.Tangent.X, rightAbove.Tangent.X, part));
             u[x] = Coverage.Coordinate(across[x].Place, knots.X, knots.Y, size.X, leftBelow.Uv2);
         }
-        for (var y = 0; y < place.Height; y++)
+        var (found, counts) = (new Spot[place.Width * place.Height], new int[place.Height]);
+        Parallel.For(0, counts.Length, FindRow);
+        spots = new Spot[counts.Sum()];
+        for (int y = 0, to = 0; y < counts.Length; to += counts[y++]) Array.Copy(found, y * place.Width, spots, to, counts[y]);
+
+        void FindRow(int y)
         {
             var part = (bottom - (place.Top + y + 0.5f) / scale) / (bottom - top);
             var up = float.Lerp(leftBelow.Uv0.Y, rightAbove.Uv0.Y, part);
@@ -95,10 +98,9 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner) :
                 if (light <= 0) continue;
                 var fromMiddle = at - size / 2;
                 var turn = madeTurns ? (byte)(int)MathF.Round(MathF.Atan2(fromMiddle.Y / size.Y, fromMiddle.X / size.X) * (256 / MathF.Tau)) : (byte)0;
-                found.Add(new Spot(y * place.Width + x, light, share, fromMiddle / Math.Max(size.X, size.Y), turn));
+                found[y * place.Width + counts[y]++] = new Spot(y * place.Width + x, light, share, fromMiddle / Math.Max(size.X, size.Y), turn);
             }
         }
-        spots = [.. found];
     }
 
     // ---- whenever the light changes

@@ -1,5 +1,7 @@
 namespace Hollix;
 
+using System.Runtime.CompilerServices;
+
 /// <summary>
 /// A named thing in a scene: a place in the tree, a transform, and the components that give it a look and behaviour.
 /// Objects that hang on no live scene (templates, copies being built) run no hooks.
@@ -132,6 +134,13 @@ public sealed class SceneObject
 
     public T? Get<T>() where T : class
     {
+        // Casts take most of the time of a search through the whole scene. Most classes are their own last word.
+        if (typeof(T).IsSealed)
+        {
+            foreach (var component in components)
+                if (component.GetType() == typeof(T) && component.IsAlive) return Unsafe.As<T>(component);
+            return null;
+        }
         foreach (var component in components)
             if (component is T found && component.IsAlive) return found;
         return null;

@@ -2,7 +2,6 @@ namespace Hollix;
 
 using System.Collections;
 using System.Collections.Concurrent;
-using System.Linq.Expressions;
 using System.Reflection;
 
 /// <summary>
@@ -29,10 +28,8 @@ public static class Snapshot
         if (!typeof(IEnumerable).IsAssignableFrom(type)) return CopierOfFields(type);
         if (!type.IsGenericType || type.GetGenericTypeDefinition() != typeof(List<>)) throw new NotSupportedException($"{type} can't be saved.");
         var item = type.GetGenericArguments()[0];
-        var from = Expression.Parameter(typeof(object));
-        var again = type.GetConstructor([typeof(IEnumerable<>).MakeGenericType(item)])!;
-        var copy = Expression.Lambda<Func<object, object>>(Expression.New(again, Expression.Convert(from, type)), from).Compile();
-        return value => CopyItems((IList)copy(value), item);
+        var again = ConstructorInvoker.Create(type.GetConstructor([typeof(IEnumerable<>).MakeGenericType(item)])!);
+        return value => CopyItems((IList)again.Invoke(value), item);
     }
 
     static IList CopyItems(IList items, Type type)
@@ -43,22 +40,16 @@ public static class Snapshot
         return items;
     }
 
+    // Compiled code for every class would copy a little quicker, but making it delays the first save by a frame or three.
     static Func<object, object> CopierOfFields(Type type)
     {
-        var copy = Expression.Parameter(typeof(object));
-        var again = ((Func<object, object>)Copy).Method;
-        var parts = Json.FieldsOf(type).Where(field => CanChange(field.FieldType)).Select(field =>
-        {
-            var place = Expression.Field(Expression.Convert(copy, field.DeclaringType!), field);
-            var part = Expression.Convert(Expression.Call(again, place), field.FieldType);
-            return (Expression)Expression.IfThen(Expression.NotEqual(Expression.Convert(place, typeof(object)), Expression.Constant(null)), Expression.Assign(place, part));
-        }).ToArray();
+        var parts = Json.FieldsOf(type).Where(field => CanChange(field.FieldType)).ToArray();
         if (parts.Length == 0) return shallow;
-        var copyParts = Expression.Lambda<Action<object>>(Expression.Block(parts), copy).Compile();
         return value =>
         {
             var made = shallow(value);
-            copyParts(made);
+            foreach (var part in parts)
+                if (part.GetValue(made) is { } own) part.SetValue(made, Copy(own));
             return made;
         };
     }

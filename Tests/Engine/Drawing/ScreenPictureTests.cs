@@ -80,6 +80,9 @@ public class ScreenPictureTests : DrawingTest
             for (var changes = dice.Next(1, 4); changes > 0; changes--) Change(all[dice.Next(all.Count)], dice);
             Draw();
         }
+        // In a window all cores paint together what one painted before.
+        Renderer.IsLive = true;
+        Draw();
     }
 
     static void Change(SceneObject piece, Random dice)

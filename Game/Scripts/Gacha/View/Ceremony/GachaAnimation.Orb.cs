@@ -37,6 +37,8 @@ public sealed partial class GachaAnimation
     IEnumerator SwapGirlForOrb()
     {
         room?.ShowSphere(false);
+        // A window has just closed, and the ghosts took their places; that is enough for one frame.
+        yield return null;
         StartGirlDust(room?.Girl.Object.First<Figure>(includeInactive: false));
         while (dustGirl != null && dustTime < DustGoneFraction * GirlDustDuration * OrbStartFraction)
         {
