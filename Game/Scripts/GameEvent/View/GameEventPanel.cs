@@ -66,7 +66,9 @@ public sealed class GameEventPanel : PlacePanel
         miles.SetActive(road is { IsPremium: true, IsMaxPoints: false });
         arrived.SetActive(road is { IsPremium: true, IsMaxPoints: true });
         arrivedText.SetLocalize("BuyAmount", road.Points.ToFormattedString());
-        var next = road.GameEvent.Rewards.Find(reward => reward.needed > road.Points);
+        var ahead = road.GameEvent.Rewards.FindAll(reward => reward.needed > road.Points);
+        // Without the ticket golden treats don't wait for anybody.
+        var next = ahead.Find(reward => road.IsPremium || !reward.premium) ?? ahead.FirstOrDefault();
         if (next == null) speech.SetLocalize("RoadArrived");
         else if (road.Points == 0) speech.SetLocalize("RoadWelcome", $"{next.needed}");
         else if (road.Points * 5 >= road.GameEvent.Rewards[^1].needed * 4) speech.SetLocalize("RoadNear");

@@ -1,6 +1,5 @@
 namespace NSGameEvent.View;
 
-using System.Globalization;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.View;
@@ -40,8 +39,9 @@ public abstract class MissionRow : UIView
     void ShowProgress(GameTaskEventInstance task)
     {
         var needed = task.GameTaskInstance?.StepsNeeded ?? 0;
-        progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{task.Step}/{needed}");
+        progressText.Text = $"{task.GameTaskInstance?.Text(task.Step)}/{task.GameTaskInstance?.Text(needed)}";
         filler.Value = needed > 0 ? Math.Min(1, (float)task.Step / needed) : 1;
+        filler.Fill!.Object.Require<Image>().LoadSprite(task.IsCompleted ? "progress-fill-done" : "progress-fill");
         reward.Setup($"x{task.GameTask.Reward.GetRewardAmount()}", task.GameTask.Reward.GetSpriteId());
     }
 

@@ -1,5 +1,7 @@
 namespace NSGameTask.Model;
 
+using System.Globalization;
+
 /// <summary>A task that counts steps towards its first argument.</summary>
 public abstract class GameTaskInstance(string args) : TaskKind(args)
 {
@@ -7,6 +9,9 @@ public abstract class GameTaskInstance(string args) : TaskKind(args)
     public Action<int>? StepCompletedAction { get; private set; }
 
     public void Setup(Action<int> callback) => StepCompletedAction = callback;
+
+    /// <summary>How players read an amount of steps.</summary>
+    public virtual string Text(int steps) => steps.ToString(CultureInfo.InvariantCulture);
 
     protected void Count(int steps) => StepCompletedAction?.Invoke(steps);
     protected void CountIf(bool counts) => Count(counts ? 1 : 0);
