@@ -29,6 +29,8 @@ public static class Renderer
     public static bool IsLive { get; set; }
     /// <summary>What a graphics card holds can't be drawn elsewhere.</summary>
     public static bool PaintsBeside => IsLive && Card == null;
+    /// <summary>Something that belongs on the screen isn't seen yet.</summary>
+    public static bool IsPaintingBeside => MissingPixels.AreUnderway;
 
     /// <summary>Everything, onto whatever the canvas shows.</summary>
     public static void Draw(SKCanvas canvas) => Draw(canvas, whole, all: true);

@@ -24,8 +24,11 @@ public sealed class GalleryPicture : UIView
         drawnIn = FrameTime.Frame;
         thumbnail.Object.SetActive(true);
         thumbnail.LoadSprite(wanted);
-        Layout.Run();
-        thumbnail.Sprite?.Prepare(thumbnail.Rect.Size);
+        if (!Renderer.PaintsBeside)
+        {
+            Layout.Run();
+            thumbnail.Sprite?.Prepare(thumbnail.Rect.Size);
+        }
         wanted = null;
     }
 }

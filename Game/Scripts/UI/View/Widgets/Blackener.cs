@@ -49,18 +49,25 @@ public sealed class Blackener : UIView
     IEnumerator Begin()
     {
         yield return null;
-        if (Renderer.PaintsBeside && !realtime)
-        {
-            var size = (Width: width, Height: HeightFor(width, Screen.Width, Screen.Height));
-            var coming = OffscreenTarget.ScreenBeside(size.Width, size.Height, Hidden);
-            while (!coming.IsCompleted) yield return null;
-            using var screen = coming.Result;
-            Show(sharp => sharp.Take(screen));
-        }
+        var isBeside = Renderer.PaintsBeside && !realtime;
+        // Some of what lies behind may just have come into sight itself.
+        var isEarly = isBeside && Renderer.IsPaintingBeside;
+        if (isBeside) yield return CaptureBeside();
         else Capture();
         rawImage.Enabled = true;
         rawImage.Color = Color.White.WithAlpha(0);
         rawImage.TweenAlpha(1, Theme.Current.Seconds("dim"));
+        if (!isEarly) yield break;
+        while (Renderer.IsPaintingBeside) yield return null;
+        yield return CaptureBeside();
+    }
+
+    IEnumerator CaptureBeside()
+    {
+        var coming = OffscreenTarget.ScreenBeside(width, HeightFor(width, Screen.Width, Screen.Height), Hidden);
+        while (!coming.IsCompleted) yield return null;
+        using var screen = coming.Result;
+        Show(sharp => sharp.Take(screen));
     }
 
     protected override void AfterFrame()
