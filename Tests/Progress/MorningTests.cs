@@ -98,4 +98,30 @@ public class MorningTests
         Assert.Contains(answer, game.Text());
         Assert.Equal(crystals + 10, CurrenciesController.Instance.GetValue("Crystal"));
     }
+
+    [Fact]
+    public void A_wrong_code_is_put_right_without_another_press()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        var crystals = CurrenciesController.Instance.GetValue("Crystal");
+        game.Tap("TopMenu/menu");
+        game.Tap("MainMenu/giftCode/button");
+        game.Type("KETTLEE");
+        game.Tap("CodeRewardPanel/Button");
+        game.Press(Key.Backspace);
+        game.Press(Key.Enter);
+        Assert.Equal(crystals + 10, CurrenciesController.Instance.GetValue("Crystal"));
+    }
+
+    [Fact]
+    public void The_first_shop_on_a_computer_belongs_to_an_early_friend_and_is_thanked_once()
+    {
+        using var game = HeadlessGame.Start().OpenShop();
+        var crystals = CurrenciesController.Instance.GetValue("Crystal");
+        NSTutorial.TutorialController.Instance.FinishTutorial();
+        Assert.Equal(crystals + 20, CurrenciesController.Instance.GetValue("Crystal"));
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        Assert.Equal(crystals + 20, CurrenciesController.Instance.GetValue("Crystal"));
+    }
 }

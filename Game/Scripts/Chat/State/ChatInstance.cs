@@ -24,9 +24,11 @@ public sealed class ChatInstance : Model
     public List<string> UnlockedStories => [.. unlockedStories];
     public List<KeyStringPair> UnlockedStorybits => [.. unlockedStorybits];
 
+    IEnumerable<Storybit> Unanswered => Chat.Stories.Where(IsStoryUnlocked).SelectMany(story => story.Storybits).Where(bit => !IsStorybitUnlocked(bit));
+    /// <summary>She has written, and the player hasn't read it yet.</summary>
+    public bool HasNewLetter => Unanswered.Any(Holder.ToPlayStorybit);
     /// <summary>She has written, or an answer can be paid.</summary>
-    public bool CanPlayStorybit => Chat.Stories.Where(IsStoryUnlocked).SelectMany(story => story.Storybits)
-        .Any(bit => !IsStorybitUnlocked(bit) && (Holder.ToPlayStorybit(bit) || bit.EnergyPrice <= Holder.Energy));
+    public bool CanPlayStorybit => HasNewLetter || Unanswered.Any(bit => bit.EnergyPrice <= Holder.Energy);
 
     public bool IsStoryUnlocked(Story story) => unlockedStories.Contains(story.GetID());
     public bool IsStorybitUnlocked(Storybit storybit) => GetUnlockedStoryBit(storybit) != null;

@@ -12,7 +12,7 @@ public sealed class ChatButton : View
 
     protected override void WhenStarted()
     {
-        Dot.On(BottomMenu.Instance, "chat").Ask(() => Sign.Red(ChatController.Instance.ChatHolder.ChatInstances.Exists(chat => chat.CanPlayStorybit)));
+        Dot.On(BottomMenu.Instance, "chat").Ask(() => ChatSign.Of(ChatController.Instance.ChatHolder.ChatInstances));
         if (PlayerLevelController.Instance.CurrentLevel >= OpeningLevel) return;
         Require<Button>().Interactable = false;
         Require<MenuButton>().ShowLevel(OpeningLevel);

@@ -20,7 +20,7 @@ public sealed class ChatCard : UIView
     protected override void WhenCreated()
     {
         ChatController.Instance.Attach(this);
-        notification.Ask(() => Sign.Red(Holder.GetChatInstance(Chat)?.CanPlayStorybit == true));
+        notification.Ask(() => Holder.GetChatInstance(Chat) is { } chat ? ChatSign.Of([chat]) : null);
     }
 
     public void Setup(Chat chat)

@@ -4,6 +4,7 @@ using NSCodeReward.Save;
 using NSCopperKettle.Base;
 using NSCopperKettle.Save;
 using NSCopperKettle.View;
+using NSReward.Model;
 
 /// <summary>Codes that are told in the news and over the counter; each pays once.</summary>
 public sealed class CodeRewardController : MonoController<CodeRewardController>
@@ -24,7 +25,7 @@ public sealed class CodeRewardController : MonoController<CodeRewardController>
         else
         {
             CodeRewardHolder.CodeClaimed(row);
-            foreach (var reward in row.Rewards) reward.Claim();
+            Reward.ClaimAll(row.Rewards);
             NotifyAll("OnCodeClaimed", row);
         }
     }

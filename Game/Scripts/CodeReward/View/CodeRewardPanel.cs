@@ -23,6 +23,12 @@ public sealed class CodeRewardPanel : PanelView
 
     [ObserverMethod] void OnCodeClaimed(CodeReward code) => Close();
 
-    void OnSubmitCode() => CodeRewardController.Instance.SubmitCode(inputField.Text);
+    void OnSubmitCode()
+    {
+        CodeRewardController.Instance.SubmitCode(inputField.Text);
+        // A slip of the finger is put right without another press.
+        if (IsOpen) Focus.Set(inputField);
+    }
+
     protected override void OnTapClose() => Close();
 }

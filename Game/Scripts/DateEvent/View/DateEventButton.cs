@@ -12,7 +12,8 @@ public sealed class DateEventButton : TimedButton
     static DateEventInstance? Guests => DateEventController.Instance.DateEventHolder.ActiveDateEvent;
 
     protected override Timer? Ends => Guests?.Timer;
-    protected override Sign? Mark() => Sign.Red(Guests is { } guests && ((guests.IsDailyStoryReady && guests.CanPlayStory) || guests.CanGiveGift || guests.CanCollectRewards || guests.CanClaimMaxTokens));
+    protected override Sign? Mark() => Guests is not { } guests ? null
+        : Sign.Red((guests.IsDailyStoryReady && guests.CanPlayStory) || guests.CanCollectRewards || guests.CanClaimMaxTokens) ?? Sign.Teal(guests.CanGiveGift);
 
     protected override void WhenCreated()
     {

@@ -41,7 +41,7 @@ public sealed partial class DateEventPanel : PanelView
         DateEventController.Instance.Attach(this);
         IAPController.Instance.Attach(this);
         talkNotification.Ask(() => Sign.Red(Guests is { IsDailyStoryReady: true, CanPlayStory: true }));
-        giftNotification.Ask(() => Sign.Red(Guests?.CanGiveGift == true));
+        giftNotification.Ask(() => Sign.Teal(Guests?.CanGiveGift == true));
         rewardNotification.Ask(() => Sign.Red(Guests?.CanCollectRewards == true));
     }
 

@@ -31,8 +31,8 @@ public sealed class GirlInstance : Model
 
     public bool HasUnreadStory => Girl.Stories.Exists(story => Diary.Girls.UnreadStories.Contains(story.GetID()));
 
-    /// <summary>There is something to read, or something to give.</summary>
-    public bool WantsAttention => HasUnreadStory || (CanReceiveGifts && Diary.Gifts.GetAllStacks().Exists(stack => Girl.GiftIds.Contains(stack.Item.GetID())));
+    /// <summary>The player has something that she likes.</summary>
+    public bool CanGiveGift => CanReceiveGifts && Diary.Gifts.GetAllStacks().Exists(stack => Girl.GiftIds.Contains(stack.Item.GetID()));
 
     // ---- what is still missing is listened for, anew at every start
 

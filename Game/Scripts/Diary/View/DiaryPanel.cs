@@ -32,13 +32,13 @@ public sealed class DiaryPanel : PanelView
         Add(silverTab, silverDot, "Silver Rank");
         Add(goldTab, goldDot, "Gold Rank");
         Add(exoticTab, exoticDot, "Exotic Rank");
-        Dot.On(BottomMenu.Instance, "diary").Ask(() => Sign.Red(Girls.GirlInstances.Exists(girl => girl.WantsAttention)));
+        Dot.On(BottomMenu.Instance, "diary").Ask(() => DiarySign.Of(Girls.GirlInstances));
     }
 
     void Add(OnOffButton tab, Dot dot, string group)
     {
         tabs.Add(tab, () => Show(group));
-        dot.Ask(() => Sign.Red(Known(group).Any(girl => girl.WantsAttention)));
+        dot.Ask(() => DiarySign.Of(Known(group)));
     }
 
     static string? RankOf(string id) => CustomersRepository.Instance.GetByID(id)?.Rarity;

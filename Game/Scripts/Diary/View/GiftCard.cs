@@ -22,7 +22,7 @@ public sealed class GiftCard : UIView
     /// <summary>The middle of the picture, in the world.</summary>
     public Vector3 Place => icon.Transform.ToWorld(new Vector3((icon.Rect.Min + icon.Rect.Max) / 2, 0));
 
-    protected override void WhenCreated() => notification.Ask(() => Sign.Red(giftInstanceStack != null));
+    protected override void WhenCreated() => notification.Ask(() => Sign.Teal(giftInstanceStack != null));
 
     public void Setup(Gift gift, Action<GiftInstanceStack> tapAction)
     {

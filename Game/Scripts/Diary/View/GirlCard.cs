@@ -22,7 +22,7 @@ public sealed class GirlCard : CharacterCard
     protected override void WhenCreated()
     {
         DiaryController.Instance.Attach(this);
-        notification.Ask(() => Sign.Red(girlInstance?.WantsAttention == true));
+        notification.Ask(() => girlInstance == null ? null : DiarySign.Of([girlInstance]));
     }
 
     /// <param name="instance">None for a stranger.</param>

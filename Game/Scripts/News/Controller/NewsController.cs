@@ -5,6 +5,7 @@ using NSCopperKettle.Save;
 using NSCopperKettle.View;
 using NSNews.Save;
 using NSQuillet;
+using NSReward.Model;
 using NSTutorial;
 
 /// <summary>What happens in town. Unread news open by themselves, first of all that a start has to say.</summary>
@@ -74,7 +75,7 @@ public sealed class NewsController : MonoController<NewsController>
     {
         if (news.Claimed) return;
         news.ClaimRewards();
-        foreach (var reward in news.NewsModel.Rewards) reward.Claim();
+        Reward.ClaimAll(news.NewsModel.Rewards);
     }
 
     public void NewsPopupClosed() => NotifyAll("OnNewsPopupClosed");

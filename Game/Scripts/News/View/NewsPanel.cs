@@ -56,10 +56,10 @@ public sealed class NewsPanel : PanelView
         if (!IsOpen) return;
         newsWindow.Hide();
         Close();
-        if (!autoPopupActive) return;
-        autoPopupActive = false;
         // Somebody who looked at the cards has seen them. Only what holds a gift still wants to be opened.
         foreach (var news in Town.NewsHolder.News.Where(news => news.NewsModel.rewards.Count == 0)) news.NewsSeen();
+        if (!autoPopupActive) return;
+        autoPopupActive = false;
         PopupController.Instance.ClosePopupWindow(this);
         Town.NewsPopupClosed();
     }

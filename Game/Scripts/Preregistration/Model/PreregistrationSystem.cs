@@ -14,8 +14,5 @@ public sealed class PreregistrationSystem : Model
     public override string GetID() => id;
     public bool CanPlayerClaimRewards(string playerId) => long.TryParse(playerId, out var number) && ids.Contains(number);
 
-    public void ClaimRewards()
-    {
-        foreach (var pair in rewards) Property.CreateInstance<Reward>(pair)!.Claim();
-    }
+    public void ClaimRewards() => Reward.ClaimAll(rewards.Select(pair => Property.CreateInstance<Reward>(pair)!));
 }
