@@ -27,6 +27,25 @@ static class HitTest
     /// <summary>Behind everything: what the camera looks at answers for it.</summary>
     public static SceneObject? Ground => Receivers.IsOpen(Receivers.MapObjects) ? Camera.Main?.Object : null;
 
+    /// <summary>Whether one part of the interface is drawn before another.</summary>
+    public static bool IsBehind(SceneObject one, SceneObject other)
+    {
+        if (one.Transform.Canvas is not { } canvas || other.Transform.Canvas is not { } otherCanvas) return false;
+        if (canvas != otherCanvas) return ScreenCanvas.Shown.IndexOf(canvas) < ScreenCanvas.Shown.IndexOf(otherCanvas);
+        var (way, otherWay) = (WayTo(one), WayTo(other));
+        var parting = way.Zip(otherWay).TakeWhile(pair => pair.First == pair.Second).Count();
+        // What lies in another one is drawn after it.
+        if (parting == way.Count || parting == otherWay.Count) return way.Count < otherWay.Count;
+        return way[parting].SiblingIndex < otherWay[parting].SiblingIndex;
+    }
+
+    static List<SceneObject> WayTo(SceneObject at)
+    {
+        var way = new List<SceneObject>();
+        for (var here = at; here != null; here = here.Parent) way.Insert(0, here);
+        return way;
+    }
+
     static SceneObject? InTree(SceneObject at, Vector2 point, bool open, DrawGroup? within)
     {
         if (!at.ActiveSelf) return null;

@@ -43,8 +43,18 @@ public static class Keys
 
     public static void Close(IKeyWindow window) => windows.Remove(window);
 
-    /// <summary>The one that Escape and Enter go to.</summary>
-    public static IKeyWindow? TopWindow => windows.LastOrDefault();
+    /// <summary>
+    /// The one that Escape and Enter go to: what is seen in front, whichever opened last. A window may open behind another one.
+    /// </summary>
+    public static IKeyWindow? TopWindow => InFront(_ => true);
+
+    static IKeyWindow? InFront(Func<IKeyWindow, bool> counts)
+    {
+        IKeyWindow? top = null;
+        foreach (var window in windows)
+            if (counts(window) && !(top is Component before && window is Component next && HitTest.IsBehind(next.Object, before.Object))) top = window;
+        return top;
+    }
 
     /// <summary>The keyboard repeats it while the key is held.</summary>
     public static void Press(Key key, KeyModifiers modifiers = KeyModifiers.None) => reports.Enqueue(() =>
@@ -79,7 +89,7 @@ public static class Keys
             }
         }
         windows.RemoveAll(w => w is Component { IsAlive: false });
-        var top = windows.LastOrDefault(w => w is not Component { Object: var at } || FocusWalk.IsOpen(at));
+        var top = InFront(w => w is not Component { Object: var at } || FocusWalk.IsOpen(at));
         if (!Use(key, modifiers, top, (top as Component)?.Object)) Unused?.Invoke(key);
     }
 

@@ -25,7 +25,7 @@ public sealed class ScreenCanvas : Component
     }
 
     /// <summary>Those that are seen, back to front; of equal order the newer one is in front.</summary>
-    internal static IReadOnlyList<ScreenCanvas> Shown => shown;
+    internal static List<ScreenCanvas> Shown => shown;
 
     static void Sort()
     {

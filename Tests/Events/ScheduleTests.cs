@@ -49,6 +49,19 @@ public sealed class ScheduleTests
         Assert.NotEqual(place, HeadlessGame.PlaceOf(button));
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, true)]
+    [InlineData(4, false)]
+    public void The_goose_leads_to_the_fair_unless_it_is_annoyed(int taps, bool leads)
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        game.Run(3);
+        for (var i = 0; i < taps; i++) game.Tap("Goose/Body");
+        game.Run(1);
+        Assert.Equal(leads, game.IsShown("CardFlipFreeEventPanel/home"));
+    }
+
     [Fact]
     public void The_chances_shown_add_up()
     {

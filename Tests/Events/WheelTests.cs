@@ -41,6 +41,8 @@ public sealed class WheelTests() : FairGame(Friday)
         Game.Run(3);
         Game.Tap("WheelRollEventPanel/toRanking");
         Game.Until(() => Game.Text("wheelRollEventLeaderboard/own").Contains($" {shells} "), "the score");
+        var place = Game.Text("wheelRollEventLeaderboard/own/placeText").Trim();
+        Game.Until(() => Game.Text("WheelRollEventPanel/toRanking").TrimEnd().EndsWith($" {place}"), "the new place beside the wheel");
         Game.Press(Key.Escape);
 
         // Over midnight on Sunday, with the game open.

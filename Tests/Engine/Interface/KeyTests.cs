@@ -56,6 +56,25 @@ public sealed class KeyTests : ScreenTest
         Assert.Equal(["b close"], heard);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_window_that_opens_behind_another_one_waits_for_its_keys(bool isOnOwnCanvas)
+    {
+        var (behind, front) = (Window("behind"), Window("front"));
+        if (isOnOwnCanvas)
+        {
+            var floating = new SceneObject("floating", rect: true);
+            floating.Add<ScreenCanvas>().Order = -1;
+            Scenes.Persistent.Add(floating);
+            behind.SetParent(floating);
+        }
+        front.SetActive(true);
+        behind.SetActive(true);
+        Type(Key.Enter, Key.Escape, Key.Enter, Key.Escape);
+        Assert.Equal(["front ok", "front close", "behind ok", "behind close"], heard);
+    }
+
     [Fact]
     public void Tab_reaches_the_scene_before_what_floats_over_every_scene()
     {

@@ -18,8 +18,7 @@ public sealed class BunnyView : View
         CardFlipEventController.Instance.Attach(this);
         WheelRollEventController.Instance.Attach(this);
         UIController.Instance.Attach(this);
-        goose = Goose.Hatch(Object);
-        charactersBubble = MapFigure.AddBubble(goose.Object, Goose.Height);
+        goose = Goose.Hatch(Object, out charactersBubble);
         charactersBubble.HideCoin();
         Hide();
     }

@@ -6,12 +6,12 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
 using NSMap;
 
-/// <summary>Waddles about the floor. Whoever taps it hears what it thinks of that.</summary>
+/// <summary>Waddles about the floor. Whoever taps it hears what it thinks of that, and is led to what its bubble shows.</summary>
 public sealed class Goose : MapCreature
 {
     /// <summary>Over its feet, in units of the drawings.</summary>
-    public const float Height = 124;
-    const float Size = 0.55f, Lean = 6, Step = 0.3f, StepsForTile = 2;
+    const float Height = 124;
+    const float Size = 0.55f, Lean = 6, Step = 0.3f, StepsForTile = 2, Hop = 0.3f;
     /// <summary>So many taps in so many seconds are too many.</summary>
     const int Patience = 4;
     const double CalmsDown = 2;
@@ -24,10 +24,12 @@ public sealed class Goose : MapCreature
     readonly Random dice = new(11);
     SceneObject body = null!;
     MapSprite picture = null!;
+    MapCharacterBubble bubble = null!;
     Tile? tile;
     int taps;
+    DelayedCall? leading;
 
-    public static Goose Hatch(SceneObject floor)
+    public static Goose Hatch(SceneObject floor, out MapCharacterBubble bubble)
     {
         var goose = new SceneObject("Goose");
         goose.Add<DrawGroup>().Layer = MapLayers.Things;
@@ -40,6 +42,7 @@ public sealed class Goose : MapCreature
         view.picture.Sprite = Sprites.Find("mascot");
         // Upright, though the floor lies.
         goose.SetParent(floor);
+        bubble = view.bubble = MapFigure.AddBubble(goose, Height);
         return view;
     }
 
@@ -123,7 +126,17 @@ public sealed class Goose : MapCreature
         After(CalmsDown, () => taps--);
         SoundController.Instance.PlaySound(taps >= Patience ? "GooseAnnoyed" : "GooseKind");
         Tween.KillAll(body.Transform, complete: true);
-        if (taps >= Patience) body.Transform.ShakeRotation(new Vector3(0, 0, 14), 0.6f);
-        else body.Transform.TweenJump(body.Transform.LocalPosition, rise * 3, 1, 0.3f);
+        leading?.Cancel();
+        if (taps >= Patience)
+        {
+            body.Transform.ShakeRotation(new Vector3(0, 0, 14), 0.6f);
+            return;
+        }
+        body.Transform.TweenJump(body.Transform.LocalPosition, rise * 3, 1, Hop);
+        // Who goes on tapping wants to play with it.
+        leading = After(Hop, () =>
+        {
+            if (bubble.CanBePressed) bubble.Press(e);
+        });
     }
 }

@@ -26,6 +26,7 @@ public sealed class WheelRollEventPanel : FairPanel
     [Authored] SceneObject anim;
     [Authored] CharacterPrefabHolder greeter;
     WheelRollEventInstance? week;
+    DelayedCall? askingPlace;
 
     protected override void WhenCreated()
     {
@@ -55,7 +56,6 @@ public sealed class WheelRollEventPanel : FairPanel
         CheckTasksState();
         SetupAnimation(true);
         placeText.SetLocalize("RankingHint");
-        After(0.5, () => wheelRollEventLeaderboard.AskPlace(place => placeText.SetLocalize("RankingPlace", $"{place}")));
     }
 
     void HideWindows()
@@ -72,7 +72,18 @@ public sealed class WheelRollEventPanel : FairPanel
 
     /// <summary>While a turn is shown nothing else can be pressed.</summary>
     [ObserverMethod]
-    void OnEnableDisableWindowInput(bool enable) => windowCanvasGroup.Interactable = windowCanvasGroup.BlocksPointer = enable;
+    void OnEnableDisableWindowInput(bool enable)
+    {
+        windowCanvasGroup.Interactable = windowCanvasGroup.BlocksPointer = enable;
+        if (enable) ShowPlace();
+    }
+
+    /// <summary>The score of the last turn is still on its way.</summary>
+    void ShowPlace()
+    {
+        askingPlace?.Cancel();
+        askingPlace = After(0.5, () => wheelRollEventLeaderboard.AskPlace(place => placeText.SetLocalize("RankingPlace", $"{place}")));
+    }
 
     [ObserverMethod] void OnWheelRollGameTaskClaimed(GameTaskEventInstance task) => CheckTasksState();
 
