@@ -15,7 +15,10 @@ public sealed class Figure : Graphic
     static readonly float mapScale = 0.55f * MapPlane.DrawingScale;
     /// <summary>Seconds between two poses of somebody who only stands there: less than a third of a pixel.</summary>
     const float IdleStep = 0.095f;
-    const string Blink = "Blink", Happy = "Happy";
+    const string Blink = "Blink", Happy = "Happy", Hold = "Hold", Carry = "Carry";
+    /// <summary>What a small figure has in its arms, in units of the drawing.</summary>
+    const float LoadSize = 68;
+    static readonly Vector2 loadPlace = new(118, 110);
 
     static readonly Random dice = new();
 
@@ -23,6 +26,8 @@ public sealed class Figure : Graphic
     [Authored] FigureKind kind;
     [Authored] string face = FigureMotion.Idle.Name;
     [Authored] bool mirrored, hidesArms;
+    /// <summary>The movement it begins with.</summary>
+    [Authored] string plays = "";
     /// <summary>Neither breathes nor blinks: a picture.</summary>
     public bool Still;
 
@@ -49,6 +54,21 @@ public sealed class Figure : Graphic
     /// <summary>Looks to the left instead of the right.</summary>
     public bool Mirrored { get => mirrored; set => Set(ref mirrored, value); }
 
+    /// <summary>A small figure carries it in both arms.</summary>
+    public Sprite? Load
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Play(heading == Vector2.Zero ? Standing : Walking, loop: true);
+        }
+    }
+
+    string Standing => Load != null ? Hold : FigureMotion.Idle.Name;
+    string Walking => Load != null ? Carry : FigureMotion.Walk.Name;
+
     void Set<T>(ref T field, T value, bool isOther = false)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
@@ -69,7 +89,7 @@ public sealed class Figure : Graphic
             heading = value;
             if (value.X != 0) Mirrored = value.X < 0;
             if (kind != FigureKind.Portrait && value != Vector2.Zero) Kind = value.Y > 0 ? FigureKind.MapRear : FigureKind.MapFront;
-            if (isWalking != (value != Vector2.Zero)) Play(isWalking ? FigureMotion.Idle.Name : FigureMotion.Walk.Name, loop: true);
+            if (isWalking != (value != Vector2.Zero)) Play(isWalking ? Standing : Walking, loop: true);
         }
     }
 
@@ -153,6 +173,7 @@ public sealed class Figure : Graphic
     protected override void WhenEnabled()
     {
         // Not everybody breathes in step.
+        if (plays.Length > 0) Play(plays);
         if (motion == FigureMotion.Idle) time = dice.NextSingle() * motion.Length;
         blinkIn = dice.NextSingle() * 5;
         lastPlace = Place();
@@ -272,6 +293,8 @@ public sealed class Figure : Graphic
 
     void DrawBody(Painter painter, Color color, Material? material)
     {
+        // On the map its object only stands upright by and large: the last millionth of a degree would cost the sharpness.
+        if (Transform is not RectTransform) painter.StandUpright(Transform.LocalToRoot.GetDeterminant());
         var (scale, feet) = Fit();
         if (IsSmall) DrawFrame(painter, scale, feet, color, material);
         else DrawBones(painter, scale, feet, color, material);
@@ -285,7 +308,17 @@ public sealed class Figure : Graphic
         // While the map is zoomed, no size is worth keeping.
         var isSettled = lastScale == painter.PixelScale;
         lastScale = painter.PixelScale;
+        if (kind == FigureKind.MapRear) DrawLoad();
         painter.DrawSprite(frame, SKRect.Create(corner.X, corner.Y, size.X, size.Y), color, material, returns: isSettled);
+        if (kind == FigureKind.MapFront) DrawLoad();
+
+        void DrawLoad()
+        {
+            if (Load is not { } load) return;
+            var extent = load.Size * (LoadSize / Math.Max(load.Size.X, load.Size.Y) * scale);
+            var at = feet + (loadPlace - skeleton!.Art.Feet) * scale - extent / 2;
+            painter.DrawSprite(load, SKRect.Create(at.X, at.Y, extent.X, extent.Y), color, material, returns: isSettled);
+        }
     }
 
     void DrawBones(Painter painter, float scale, Vector2 feet, Color color, Material? material)

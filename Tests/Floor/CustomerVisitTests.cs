@@ -33,6 +33,25 @@ public class CustomerVisitTests
     }
 
     [Fact]
+    public void Who_waits_speaks_with_her_hands_and_carries_home_what_she_bought()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        var customer = Customer("Emma");
+        customer.SetItem(new("Sword_1_1", "Basic"));
+        NSInventory.InventoryController.Instance.PutCraftedItems(customer.CraftedItem!, 1);
+        Customers.Customers.AddReadyToBuy(customer);
+        Customers.SendNewCustomer(customer);
+        game.Until(() => Walkers.Length == 1, "her figure");
+        game.Run(4);
+        var figure = Walkers[0].Object.First<Figure>()!;
+        Assert.InRange(figure.FindBone("armR")!.Angle, 30, 90);
+        Customers.SellItem(customer);
+        game.Run(0.5);
+        Assert.Equal(Sprites.Find("Sword_1_1"), figure.Load);
+        Assert.InRange(figure.FindBone("armL")!.Angle, 55, 65);
+    }
+
+    [Fact]
     public void Somebody_without_a_figure_takes_nobodys_place()
     {
         using var game = HeadlessGame.Start("taught").OpenShop();

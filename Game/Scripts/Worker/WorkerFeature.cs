@@ -1,6 +1,7 @@
 namespace NSCopperKettle.Start;
 
 using NSWorker;
+using NSWorker.View;
 
 static class WorkerFeature
 {
@@ -8,6 +9,7 @@ static class WorkerFeature
     {
         Tables = [typeof(WorkerRepository), typeof(WorkerLevelRepository)],
         Controllers = [typeof(WorkerController)],
+        OnMap = [typeof(PassersBy)],
         Views = [(ScreenLayer.Hud, "WorkerXpInfo"), (ScreenLayer.Windows, "WorkerInfo"), (ScreenLayer.Popups, "WorkerLevelUp")],
         NewGame = profile => profile.Workers.UnlockWorker(WorkerRepository.Instance.GetByID("Ember")!),
     };

@@ -74,6 +74,33 @@ public class MapTests : DrawingTest
         Assert.False(picture.Hit(new Vector2(0, 30 * MapPlane.DrawingScale)));
     }
 
+    [Fact]
+    public void Who_walks_on_the_tilted_floor_is_as_sharp_as_somebody_on_a_level_one()
+    {
+        People.Index(Path.Combine(Kit.Content, "Figures", "Parts"));
+        var camera = Scenes.Persistent.Add(new SceneObject("camera")).Add<Camera>();
+        (camera.Size, camera.Background) = (540 * MapPlane.DrawingScale, Color.Black);
+        // What a soft picture lacks: the steps from pixel to pixel.
+        int Sharpness(Quaternion floorRotation)
+        {
+            var floor = Scenes.Persistent.Add(new SceneObject("floor"));
+            floor.Transform.LocalRotation = floorRotation;
+            var walker = new SceneObject("walker");
+            walker.Add<DrawGroup>().Layer = MapLayers.Things;
+            var figure = walker.Add<Figure>();
+            (figure.Person, figure.Kind, figure.Still) = ("Marlo", FigureKind.MapFront, true);
+            walker.SetParent(floor);
+            walker.Transform.Position = MapPlane.ToWorld(new Vector2(0.3f, 0.2f));
+            Draw();
+            var steps = from y in Enumerable.Range(400, 140) from x in Enumerable.Range(900, 120) select Math.Abs(At(x, y).Green - At(x + 1, y).Green);
+            var sharpness = steps.Sum(step => step * step);
+            floor.Destroy();
+            return sharpness;
+        }
+        var level = Sharpness(Quaternion.Identity);
+        Assert.InRange(Sharpness(MapPlane.Rotation), level * 0.95, level * 1.05);
+    }
+
     [Theory]
     [InlineData(2.3f, 0.013f)]
     [InlineData(3.71f, 0.377f)]

@@ -8,6 +8,8 @@ public sealed class BuildingView : PlotView
 {
     [Authored] string buildingId;
     [Authored] Image picture;
+    /// <summary>Works before the door.</summary>
+    [Authored] SceneObject? worker;
 
     public BuildingInstance? BuildingInstance => Buildings.GetBuilding(buildingId);
 
@@ -22,6 +24,7 @@ public sealed class BuildingView : PlotView
         }
         var controller = BuildingController.Instance;
         ShowOwned(picture, BuildingInstance != null || row.IsBuyable);
+        worker?.SetActive(BuildingInstance != null);
         if (BuildingInstance is not { } building)
         {
             if (row.IsBuyable)

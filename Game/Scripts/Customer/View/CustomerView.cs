@@ -1,5 +1,6 @@
 namespace NSCustomer.View;
 
+using System.Collections;
 using NSCopperKettle.Base;
 using NSCopperKettle.View;
 using NSCopperKettle.Save;
@@ -159,7 +160,7 @@ public sealed class CustomerView : View
     {
         walker.CurrentAction = StayAtCounter;
         walker.SetIdle();
-        walker.Gesture("Wait");
+        walker.Run(Ask());
         if (!UIController.Instance.HideMapCharacters) Bubble.Show();
         CustomerController.Instance.Customers.AddReadyToBuy(customer);
         if (CustomerController.Instance.Customers.IsIntroStoryReady(customer)) Bubble.SetupAlertIcon(AlertIcon);
@@ -170,8 +171,29 @@ public sealed class CustomerView : View
 
     void StayAtCounter() => walker.SpawnToFreeTile(() =>
     {
-        if (!walker.IsNextToCounter()) GoToCounter();
+        if (walker.IsNextToCounter()) walker.Run(Ask());
+        else GoToCounter();
     });
+
+    /// <summary>With her hands, as long as nobody comes; in between she waits, and less and less patiently.</summary>
+    IEnumerator Ask()
+    {
+        walker.Gesture("Greet");
+        yield return Wait.Seconds(2.6);
+        while (true)
+        {
+            walker.Gesture("Haggle");
+            yield return Wait.Seconds(6.4);
+            walker.Gesture("Wait");
+            yield return Wait.Seconds(16);
+        }
+    }
+
+    void LeaveCounter()
+    {
+        walker.StopRoutines();
+        walker.ExitShop();
+    }
 
     void ShowItem()
     {
@@ -185,7 +207,8 @@ public sealed class CustomerView : View
     {
         if (sold != customer) return;
         Celebration.Instance.Show(Transform.Position, "CustomerContent", size: 0.6f);
-        walker.ExitShop();
+        if (sold.CraftedItem is { } bought) walker.Carry(bought.Id);
+        LeaveCounter();
     }
 
     [ObserverMethod]
@@ -193,7 +216,7 @@ public sealed class CustomerView : View
     {
         if (refused != customer) return;
         SoundController.Instance.PlaySound("CustomerUnhappy");
-        walker.ExitShop();
+        LeaveCounter();
     }
 
     [ObserverMethod] void OnChangeItem(CustomerInstance other) => ShowItemIfMeant(other);

@@ -123,10 +123,13 @@ public sealed partial class MapCharacterView : View
     {
         figure.Heading = new Vector2(figure.Mirrored ? -1 : 1, -1);
         animator.SetTrigger("Idle");
+        Gesture("Stand");
     }
 
     /// <summary>One of the figure's movements; who doesn't know it stands as before.</summary>
     public void Gesture(string motion) => animator.SetTrigger(motion);
+
+    public void Carry(string itemId) => figure.Load = Sprites.Find(itemId);
 
     public IEnumerator WaitTime(float seconds, Action? waitEnded)
     {
@@ -160,10 +163,19 @@ public sealed partial class MapCharacterView : View
         Run(MoveTo(way ?? [doors.PickRandom()!], ExitMap));
     }
 
+    /// <summary>By a street that leads to the door where she stands, not across the shop.</summary>
     public void ExitMap()
     {
+        float Distance(ShopPath path) => Vector3.Distance(MapController.Instance.GetWorldPosition(path.ShopEntrance), characterTransform.Position);
+        var paths = MapView.Instance.ActiveShopPaths;
+        var nearest = paths.Min(Distance);
+        ExitMap(paths.Where(path => Distance(path) < nearest + 0.1f).PickRandom()!.ExitPath);
+    }
+
+    public void ExitMap(List<Tile> way)
+    {
         CurrentAction = null;
-        Run(MoveTo(MapView.Instance.ActiveShopPaths.PickRandom()!.ExitPath, () => Run(FadeAway())));
+        Run(MoveTo(way, () => Run(FadeAway())));
     }
 
     IEnumerator FadeAway()
