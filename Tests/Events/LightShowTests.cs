@@ -163,6 +163,25 @@ public class LightShowTests
         Assert.InRange(((Show.StaminaTimer!.ScheduledAt - due).TotalSeconds + 1) % 60, 0, 2);
     }
 
+    /// <summary>Their price would round to nothing, and nothing is what "Free" once brought.</summary>
+    [Fact]
+    public void The_last_points_of_energy_are_not_for_sale()
+    {
+        using var game = HeadlessGame.Start("rich", date: evening).OpenShop();
+        Show.TutorialCompleted();
+        OpenTheatre(game);
+        for (var i = 0; i < 3; i++) Clap(game);
+        game.Tap("TappingEventPanel/refillStaminaButton");
+        Assert.False(game.IsShown("refillStamina/refill"));
+        game.Tap("refillStamina/gotIt");
+        for (var i = 0; i < 57; i++) Clap(game);
+        game.Tap("TappingEventPanel/refillStaminaButton");
+        Assert.Contains("5", game.Text("refillStamina/refill"));
+        game.Tap("refillStamina/refill");
+        Assert.Equal((120, 1), (Show.Stamina, Show.StaminaRefillCount));
+        Assert.Empty(game.Complaints);
+    }
+
     [Theory]
     [InlineData(0, 50)]
     [InlineData(1, 100)]

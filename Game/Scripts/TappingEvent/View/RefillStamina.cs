@@ -11,7 +11,7 @@ public sealed class RefillStamina : UIView
 {
     [Authored] Label heldText, staminaText, infoText, fullRecoverText;
     [Authored] Slider filler;
-    [Authored] SceneObject wait;
+    [Authored] SceneObject wait, refill, gotIt;
     [Authored] CurrencyView crystalPriceView;
     Crystal crystalPrice = Crystal.ValueOf(0);
 
@@ -38,18 +38,18 @@ public sealed class RefillStamina : UIView
         var missing = Math.Max(0, cap - show.Stamina);
         heldText.Text = string.Create(CultureInfo.InvariantCulture, $"{show.Stamina}/{cap}");
         filler.Value = Math.Min(1, (float)show.Stamina / cap);
-        if (missing > 0) staminaText.SetLocalize("tapevent_energy_buy1", $"{missing}");
-        else staminaText.SetLocalize("StageFull");
         wait.SetActive(missing > 0);
         infoText.SetLocalize("tapevent_energy_buy2", $"{show.StaminaRefillCount}");
         fullRecoverText.SetLocalizeStaticTime(TimeSpan.FromMinutes(missing));
         crystalPrice = Crystal.ValueOf((int)MathF.Round((float)missing / cap * show.TappingEvent.GetRefillPrice(show.StaminaRefillCount)));
         crystalPriceView.SetupMissingColor(crystalPrice);
+        // The last few points have no price and aren't for sale: they come by themselves.
+        var isForSale = crystalPrice.Value > 0;
+        refill.SetActive(isForSale);
+        gotIt.SetActive(!isForSale);
+        if (isForSale) staminaText.SetLocalize("tapevent_energy_buy1", $"{missing}");
+        else staminaText.SetLocalize(missing > 0 ? "StageNearlyFull" : "StageFull");
     }
 
-    void OnTapRefill()
-    {
-        if (crystalPrice.Value == 0) Hide();
-        else TappingEventController.Instance.RefillStamina(crystalPrice);
-    }
+    void OnTapRefill() => TappingEventController.Instance.RefillStamina(crystalPrice);
 }

@@ -101,6 +101,7 @@ public sealed partial class TappingEventPanel : PlacePanel
 
         actText.SetLocalize(() => isOver ? LocalizationRepository.GetText("StageAllPlayed") : LocalizationRepository.GetText("StageActName", act.GetID(), LocalizationRepository.GetText(act.GalleryItemId)));
         pleasureFiller.Value = isOver ? 1 : (float)show.Pleasure / act.NeededToLevel;
+        pleasureFiller.Fill!.Object.Require<Image>().LoadSprite(isOver ? "progress-fill-done" : "progress-fill");
         pleasureText.Text = isOver ? "" : Of(show.Pleasure, act.NeededToLevel);
         if (show.CanSpendStamina) pleasurePerTapText.SetLocalize("PleasurePerTap", $"{show.CurrentIntimacyLevel.PleasureGainedPerClick}");
         else pleasurePerTapText.SetLocalize("StageOutOfBreath");
