@@ -31,6 +31,11 @@ public sealed class LanternTests() : FairGame(Monday)
 
         // The later ones wait until they are paid.
         Assert.All(Scenes.All<NSCardFlipEvent.View.BallView>(), ball => Assert.False(ball.Interactable));
+        Game.Press(Key.Escape);
+        Assert.Equal(45, Held(CardFlipEvent.CurrencyId));
+        Game.Tap("CardFlipEventPanel/continueButton");
+        Game.Tap("ballWindow/back");
+        Game.Tap("CardFlipEventPanel/continueButton");
         Game.Tap("ballWindow/lightThem");
         Assert.Equal(5, Held(CardFlipEvent.CurrencyId));
         for (var i = 0; i < 5; i++) Pick();

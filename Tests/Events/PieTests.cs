@@ -83,6 +83,11 @@ public sealed class PieTests() : FairGame(Wednesday)
         Game.Tap("ballWindow/back");
         Game.Tap("CardFlipFreeEventPanel/continueButton");
         Pick();
+        var spoons = Held(CardFlipFreeEvent.CurrencyId);
+        Game.Press(Key.Escape);
+        Assert.Equal(spoons, Held(CardFlipFreeEvent.CurrencyId));
+        Game.Tap("CardFlipFreeEventPanel/continueButton");
+        Pick();
         List<Reward> prizes = [.. Enumerable.Range(0, Pies!.CurrentStep).Select(Pies.GetReward)];
         var before = Owned(prizes);
         Game.Tap(prizes.Count > 0 ? "payOption/stopWithPrizes" : "payOption/stopWithoutPrizes");

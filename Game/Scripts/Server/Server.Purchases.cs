@@ -97,8 +97,8 @@ public sealed partial class Server
         switch (ParseVantoraResponse<VantoraPurchaseResponse>(text)?.status)
         {
             case VantoraPurchaseResponse.StatusOk:
-                vantoraOffer = null;
-                GetUnclaimedPurchase();
+                // Until it is here the store still offers it: nobody pays twice for what there is once.
+                GetUnclaimedPurchase(() => vantoraOffer = null);
                 _ = Driver.RefreshUserAsync();
                 break;
             case VantoraPurchaseResponse.StatusInsufficientVCoin:
@@ -121,12 +121,24 @@ public sealed partial class Server
         FailVantoraPurchase();
     }
 
-    public void GetUnclaimedPurchase()
+    public void GetUnclaimedPurchase() => GetUnclaimedPurchase(() => { });
+
+    void GetUnclaimedPurchase(Action whenDone)
     {
         // Without the offers nothing could be granted.
-        if (!SceneController.Instance.IsMain || OfferRepository.Instance.GetCount() == 0) return;
+        if (!SceneController.Instance.IsMain || OfferRepository.Instance.GetCount() == 0)
+        {
+            whenDone();
+            return;
+        }
         var (current, listing) = (pass, ++listings);
         ServerController.Instance.GetFromServerDatabase($"{PlayerPurchases}?id={PlayerId}", text =>
+        {
+            Guard.Run(this, "payments", () => Grant(text));
+            whenDone();
+        }, _ => whenDone());
+
+        void Grant(string text)
         {
             // An older list that comes late still has payments that were claimed meanwhile.
             if (current != pass || !SceneController.Instance.IsMain || listing < lastListing) return;
@@ -136,7 +148,7 @@ public sealed partial class Server
             if (listing == listings) IAPController.Instance.IapHolder.ForgetGranted(open.Select(p => p._id));
             // All are granted before the first is saved: whichever save arrives first holds them all.
             for (var granted = open.Count(payment => FinishPurchase(payment.shopItemId, payment._id)); granted > 0; granted--) SavePlayerProfile();
-        }, null);
+        }
     }
 
     /// <summary>True when the profile has to be saved before the payment can be claimed.</summary>

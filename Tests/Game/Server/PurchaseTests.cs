@@ -47,6 +47,31 @@ public class PurchaseTests
     }
 
     [Fact]
+    public void Nothing_is_sold_again_before_it_has_arrived()
+    {
+        using var game = Shop(200);
+        Buy(game);
+        var (send, isAsked, list) = (Hollix.Web.Sender, false, new TaskCompletionSource());
+        Hollix.Web.Sender = async (request, cancel) =>
+        {
+            if (request.Method == "GET" && request.Url.Contains("/player-purchases"))
+            {
+                isAsked = true;
+                await list.Task;
+            }
+            await send(request, cancel);
+        };
+        game.Tap("VantoraDialog/confirmButton");
+        game.Until(() => isAsked, "the question for what was paid");
+        Backend.Instance.StartBuyOffer(OfferRepository.Instance.GetByID(Offer)!);
+        game.Run(1);
+        Assert.False(game.IsShown("VantoraDialog/content"));
+        list.SetResult();
+        game.Until(() => Crystals == 60, "the crystals");
+        Buy(game);
+    }
+
+    [Fact]
     public void Too_few_coins_and_a_server_away_cost_nothing()
     {
         using var game = Shop(10);

@@ -1,5 +1,7 @@
 namespace NSCopperKettle;
 
+using NSCopperKettle.Repository;
+
 /// <summary>How amounts are shown: as they are, then in thousands, millions and billions.</summary>
 public static class NumberFormatter
 {
@@ -12,6 +14,14 @@ public static class NumberFormatter
         <= 999_999_999 => Short(value / 1_000_000f, "M"),
         _ => Short(value / 1_000_000_000f, "B"),
     };
+
+    /// <summary>With a digit behind the point where there is one to tell.</summary>
+    public static string ToPercent(this double part)
+    {
+        var tenths = (int)Math.Round(part * 1000);
+        var rest = tenths % 10 == 0 ? "" : $"{LocalizationRepository.GetText("DecimalPoint")}{tenths % 10}";
+        return LocalizationRepository.GetText("Percent", $"{tenths / 10}{rest}");
+    }
 
     static string Short(float value, string unit) => value.ToString("0.##") + unit;
 }

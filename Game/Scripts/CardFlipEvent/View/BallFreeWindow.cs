@@ -119,6 +119,7 @@ public sealed class BallFreeWindow : RoundWindow
         SoundController.Instance.PlaySound("PieBurnt");
         yield return Wait.Seconds(payOptionDelayAfterDeathCard);
         payOption.Setup(run);
+        LetLeave(payOption.Object);
         TakeInput(false);
     }
 

@@ -59,6 +59,7 @@ public sealed class BallWindow : RoundWindow
     {
         var (row, held) = (run.CardFlipEvent, CurrenciesController.Instance.GetValue(CardFlipEvent.CurrencyId));
         payOption.SetActive(true);
+        LetLeave(payOption);
         laterPrizes.Setup(row.PossibleRewardIcons);
         claimPrice.Setup($"{held.ToFormattedString()}/{row.ClaimPrice.StringValue}", CardFlipEvent.CurrencyId);
         runsCount.Object.SetActive(run.CanFreeRun);

@@ -17,6 +17,7 @@ public abstract class RoundWindow : UIView
     [Authored] string promptKey = "";
     [Authored] protected SceneObject promptPlate;
     [Authored] Prize prize;
+    [Authored] Button back;
     [Authored] protected List<BallView> balls = [];
     [Authored] protected ClaimRewardsWindow claimWindow;
     PrizeTally? tally;
@@ -34,6 +35,9 @@ public abstract class RoundWindow : UIView
         foreach (var ball in balls) ball.Interactable = canPick;
         if (canPick) prompt.SetLocalize(promptKey);
     }
+
+    /// <summary>A question about going on is no trap: Escape leaves by the arrow, and the round waits.</summary>
+    protected void LetLeave(SceneObject question) => question.First<KeyWindow>()!.CloseButton = back;
 
     protected void Tell(Reward reward) => prompt.SetLocalize(() => PrizeName.WithAmount(reward) + "!");
 

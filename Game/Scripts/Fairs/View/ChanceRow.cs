@@ -1,6 +1,5 @@
 namespace NSFairs.View;
 
-using System.Globalization;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSFairs.Model;
@@ -20,8 +19,8 @@ public sealed class ChanceRow : UIView
             : row.Least == row.Most ? $"{PrizeName.Of(row.Reward)}, {row.Most.ToFormattedString()}"
             : LocalizationRepository.GetText("ChanceRange", PrizeName.Of(row.Reward), row.Least.ToFormattedString(), row.Most.ToFormattedString()));
         ground.Object.SetActive(row.Reward is CardFlipEventDeathCard);
-        NSCopperKettle.Base.View.Fill(chance, chances, row.Chances, (label, part) => label.Text = Percent(part));
+        NSCopperKettle.Base.View.Fill(chance, chances, row.Chances, (label, part) => label.SetLocalize(() => Percent(part)));
     }
 
-    public static string Percent(float part) => part <= 0 ? "–" : (part * 100).ToString("0.#", CultureInfo.InvariantCulture) + " %";
+    public static string Percent(float part) => part <= 0 ? "–" : ((double)part).ToPercent();
 }

@@ -28,14 +28,6 @@ public sealed class ChanceCard : UIView
         nameText.SetLocalize(reward.GetLocalizedName);
         var amount = reward.GetRewardAmount().ToFormattedString();
         amountText.SetLocalize(() => heroine == null ? amount : LocalizationRepository.GetText("ShardsAmount", amount));
-        chanceText.SetLocalize(() => Percent(part));
-    }
-
-    /// <summary>With a digit behind the point where there is one to tell.</summary>
-    static string Percent(double part)
-    {
-        var tenths = (int)Math.Round(part * 1000);
-        var rest = tenths % 10 == 0 ? "" : $"{LocalizationRepository.GetText("DecimalPoint")}{tenths % 10}";
-        return LocalizationRepository.GetText("Percent", $"{tenths / 10}{rest}");
+        chanceText.SetLocalize(() => part.ToPercent());
     }
 }

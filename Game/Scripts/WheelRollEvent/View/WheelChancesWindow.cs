@@ -41,7 +41,7 @@ public sealed class WheelChancesRow : UIView
     {
         ground.Color = Theme.Current.Colour(colour switch { "tide" => "#A9DAD3", "coral" => "#F7B79C", "gold" => "#FFD666", _ => "#FFF1D8" });
         Fill(field, fields, group, (view, each) => view.Setup(each.Field.RewardInstance!, each.Chance));
-        together.Text = ChanceRow.Percent(group.Sum(each => each.Chance));
+        together.SetLocalize(() => ChanceRow.Percent(group.Sum(each => each.Chance)));
     }
 }
 
@@ -53,6 +53,6 @@ public sealed class WheelChance : UIView
     public void Setup(Reward reward, float chance)
     {
         thing.Setup(reward.GetRewardAmount().ToFormattedString(), reward.GetSpriteId());
-        this.chance.Text = ChanceRow.Percent(chance);
+        this.chance.SetLocalize(() => ChanceRow.Percent(chance));
     }
 }
