@@ -176,7 +176,11 @@ public sealed unsafe class DesktopWindow : IDisposable
             pace.Wake();
             if (MainThread.Instance.HasAnswer) return false;
         }
-        while (SDL_PollEvent(&e)) Handle(e);
+        while (SDL_PollEvent(&e))
+        {
+            Handle(e);
+            pace.Wake();
+        }
         return true;
     }
 

@@ -8,6 +8,7 @@ sealed class Pace
     public const double Beside = 1 / 10.0, Hidden = 1 / 4.0;
 
     double began, seenMoving;
+    bool hasPicture, hadPicture, isAwake;
 
     public double Next { get; private set; }
 
@@ -15,12 +16,19 @@ sealed class Pace
     public void Begin(double now, double least = 0)
     {
         began = now;
+        (hadPicture, hasPicture) = (hasPicture, false);
+        if (isAwake) (seenMoving, isAwake) = (now, false);
         // Counted from when this one was due, not from when it came: delays don't add up.
         Next = Math.Max(now, Next + Math.Max(least, now - seenMoving > RestAfter ? RestFrame : Frame));
     }
 
-    public void Moved() => seenMoving = began;
+    /// <summary>There was a picture in this frame. Steam and the cat's breath bring one now and then: only one after the other is movement.</summary>
+    public void Moved()
+    {
+        if (hadPicture) seenMoving = began;
+        hasPicture = true;
+    }
 
     /// <summary>What the player does is answered at once, however deep the rest was.</summary>
-    public void Wake() => Next = Math.Min(Next, began + Frame);
+    public void Wake() => (Next, isAwake) = (Math.Min(Next, began + Frame), true);
 }

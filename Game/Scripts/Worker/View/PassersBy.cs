@@ -24,7 +24,7 @@ public sealed class PassersBy : View
         {
             var people = WorkerRepository.Instance.GetAll();
             if (TutorialController.Instance.TutorialHolder.IsFinished && people.Length > 0) Send(people[next % people.Length].GetID());
-            yield return Wait.Seconds(20 + 20 * dice.NextDouble());
+            yield return Wait.Seconds(35 + 30 * dice.NextDouble());
         }
     }
 
