@@ -43,13 +43,9 @@ sealed unsafe class WindowInput(nint window)
     /// <summary>Faster than anybody can answer to something new.</summary>
     const ulong DoubleClickNanoseconds = 300_000_000;
     const float DoubleClickReach = 6;
-    /// <summary>Nobody presses again so soon: a worn mouse does, and window managers that pass a quick click on twice.</summary>
-    const ulong BounceNanoseconds = 20_000_000;
 
     readonly Dictionary<ulong, int> fingers = [];
     SDL_MouseButtonEvent lastPress;
-    ulong lastRelease;
-    bool isBounce;
 
     public WindowInput(SDL_Window* window) : this((nint)window) { }
 
@@ -70,12 +66,10 @@ sealed unsafe class WindowInput(nint window)
                 Pointer.Move(Place(e.motion.x, e.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT && e.button.which != SDL_TOUCH_MOUSEID:
-                isBounce = lastRelease > 0 && e.button.timestamp - lastRelease < BounceNanoseconds;
-                if (!isBounce) Pointer.Press(Place(e.button.x, e.button.y), isSecond: IsSecond(e.button));
+                Pointer.Press(Place(e.button.x, e.button.y), isSecond: IsSecond(e.button));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT && e.button.which != SDL_TOUCH_MOUSEID:
-                lastRelease = e.button.timestamp;
-                if (!isBounce) Pointer.Release(Place(e.button.x, e.button.y));
+                Pointer.Release(Place(e.button.x, e.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Pointer.Scroll(Place(e.wheel.mouse_x, e.wheel.mouse_y), new Vector2(e.wheel.x, e.wheel.y));

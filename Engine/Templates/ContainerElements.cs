@@ -60,10 +60,12 @@ static class ContainerElements
     static void AddBar(TemplateNode node, ScrollView scroll, SceneObject viewport)
     {
         const float width = 12, room = 20;
+        var isUpright = scroll.Vertical;
         var track = node.Paint("bar", scroll.Object, "scroll-track", catches: true).Rect;
-        (track.AnchorMin, track.AnchorMax, track.Pivot) = (new Vector2(1, 0), Vector2.One, new Vector2(1, 0.5f));
-        (track.SizeDelta, track.AnchoredPosition) = (new Vector2(width, 0), Vector2.Zero);
-        viewport.Rect.Stretch(right: room);
+        (track.AnchorMin, track.AnchorMax, track.Pivot) = isUpright
+            ? (new Vector2(1, 0), Vector2.One, new Vector2(1, 0.5f)) : (Vector2.Zero, new Vector2(1, 0), new Vector2(0.5f, 0));
+        (track.SizeDelta, track.AnchoredPosition) = (isUpright ? new Vector2(width, 0) : new Vector2(0, width), Vector2.Zero);
+        viewport.Rect.Stretch(right: isUpright ? room : 0, bottom: isUpright ? 0 : room);
         scroll.Thumb = node.Paint("thumb", track.Object, "scroll-thumb", catches: true).Rect;
     }
 

@@ -14,11 +14,11 @@ public sealed class SeasonPassPanel : PanelView
     const string InfoLibraryEntryId = "SeasonPass";
     const int VisibleCards = 6;
 
-    [Authored] Label seasonName, levelText, wayText, sliderText, premiumPriceText;
+    [Authored] Label seasonName, levelText, wayText, sliderText, premiumPriceText, patronInfo, premiumInfo;
     [Authored] Image slider;
     [Authored] TimerTextView seasonPassTimer;
     [Authored] Button buyLevelsButton;
-    [Authored] SceneObject buyPremiumButton, patronLock, premiumLock;
+    [Authored] SceneObject buyPremiumButton, premiumTicket, patronLock, premiumLock;
     [Authored] SeasonPassLevelCard levelCard, finalSeasonPassLevelCard;
     [Authored] BuyLevelsWindow buyLevelsWindow;
     [Authored] RectTransform cards;
@@ -38,7 +38,7 @@ public sealed class SeasonPassPanel : PanelView
     void OnOpenSeasonPassPanel()
     {
         Open();
-        characterPrefabHolder.Setup("Virid_UI");
+        characterPrefabHolder.Setup("Virid_UI", Look);
         Build();
     }
 
@@ -60,19 +60,31 @@ public sealed class SeasonPassPanel : PanelView
         if (!IsOpen || Season is not { } season) return;
         foreach (var card in levelCards.Where(card => card.Object.ActiveSelf).Append(finalSeasonPassLevelCard)) card.UpdateCard(season);
         buyPremiumButton.SetActive(!season.Premium);
+        premiumTicket.SetActive(season.Premium);
         premiumLock.SetActive(!season.Premium);
         patronLock.SetActive(!SeasonPassInstance.IsPatron);
+        premiumInfo.SetLocalize(season.Premium ? "SeasonYours" : "SeasonGoldenInfo");
+        patronInfo.SetLocalize(SeasonPassInstance.IsPatron ? "SeasonYours" : "SeasonPatronsInfo");
+        Look();
 
         var levels = season.SeasonPass.levels;
         var next = season.CurrentSeasonPassLevel ?? levels[^1];
         var before = Array.IndexOf(levels, next) is > 0 and var at ? levels[at - 1].NeededToLevel : 0;
         var (gone, way) = (Math.Min(season.Tokens, next.NeededToLevel) - before, next.NeededToLevel - before);
         slider.FillAmount = (float)gone / way;
+        slider.Sprite = Sprites.Find(season.Finished ? "progress-fill-done" : "progress-fill");
         sliderText.Text = $"{gone}/{way}";
         levelText.Text = $"{next.level}";
         if (season.Finished) wayText.SetLocalize("SeasonFinished");
         else wayText.SetLocalize("SeasonWay", $"{next.level}");
         buyLevelsButton.Interactable = !season.Finished;
+    }
+
+    /// <summary>She is glad when there is something to collect.</summary>
+    void Look()
+    {
+        if (Season is { } season && characterPrefabHolder.Object.First<Figure>() is { } figure)
+            figure.Face = season.GetRewardsToLevel(season.ReachedLevel).Count > 0 ? "Happy" : "Idle";
     }
 
     /// <summary>The last level that was reached stands first.</summary>

@@ -42,7 +42,7 @@ public sealed class ItemsReceived : PopupView
         (size.Width, size.Height) = (Math.Min(uniqueRewards.Count, Columns) * 160 - 16, rows * 192 - 16);
     }
 
-    const int Columns = 5, MostRows = 2;
+    const int Columns = 5, MostRows = 3;
 
     void Begin(string title)
     {
