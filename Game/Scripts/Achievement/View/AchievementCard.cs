@@ -48,6 +48,7 @@ public sealed class AchievementCard : UIView
         progressFill.FillAmount = target > 0 ? (float)value / target : 1;
         progressFill.LoadSprite(isClaimable ? "progress-fill-done" : "progress-fill");
         progressText.Text = $"{NumberFormatter.ToFormattedString(value)}/{NumberFormatter.ToFormattedString(target)}";
+        progressText.Color = Theme.Current.Colour(isClaimable ? "leaf-text" : "ink-soft");
         if (current.Rewards is [var first, ..]) reward.Setup($"x{first.GetRewardAmount()}", first.GetSpriteId());
         else reward.Hide();
     }

@@ -16,7 +16,7 @@ public sealed class AchievementToast : UIView
     [Authored] OpacityGroup canvasGroup;
     [Authored] AchievementMedal medal;
     [Authored] Label nameText;
-    [Authored] float fadeInDuration, holdDuration, fadeOutDuration, slideDistance, delayAfterPopups, underTask;
+    [Authored] float fadeInDuration, holdDuration, fadeOutDuration, slideDistance, delayAfterPopups, underTask, leastWidth, mostWidth, besideName;
     readonly Queue<Achievement> pending = [];
     Vector2 topRow;
     double readyTime = -1, shownTime;
@@ -55,6 +55,7 @@ public sealed class AchievementToast : UIView
         var tier = pending.Peek();
         medal.Setup(tier);
         nameText.SetLocalize(tier.NameKey);
+        content.Rect.SizeDelta = content.Rect.SizeDelta with { X = Math.Clamp(nameText.PreferredSize().X + besideName, leastWidth, mostWidth) };
         var shownPosition = topRow - new Vector2(0, TopMenu.Instance.IsMiddleTaken ? underTask : 0);
         content.SetActive(true);
         canvasGroup.Alpha = 0;
