@@ -23,8 +23,10 @@ public class SeasonTests
         game.Tap("SeasonPassPanel/Level1/free");
         Assert.Equal((2, 0, 0), (Season.ClaimedFreeLevels, Season.ClaimedSubscriptionLevels, Season.ClaimedPremiumLevels));
         Assert.Empty(Season.GetRewardsToLevel(2));
+        Assert.Equal("All golden rewards", game.Text("SeasonPassPanel/premiumInfo"));
         Seasons.BuySeasonPass();
         Assert.Equal(2, Season.GetRewardsToLevel(2).Count);
+        Assert.Equal("Yours", game.Text("SeasonPassPanel/premiumInfo"));
         Assert.Empty(game.Complaints);
     }
 
