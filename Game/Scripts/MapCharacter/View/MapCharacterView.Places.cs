@@ -24,6 +24,7 @@ public sealed partial class MapCharacterView
         var counter = CounterController.Instance.CounterHolder;
         if (GetFreeTilesAroundTileGrid(counter.TileGrid).Count == 0) return false;
         SpawnToTile(GetFreeTilesInFrontOfMapObject(counter).PickRandom()!);
+        TurnTo(counter.TileGrid);
         return true;
     }
 

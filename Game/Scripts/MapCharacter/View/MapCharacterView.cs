@@ -142,7 +142,19 @@ public sealed partial class MapCharacterView : View
 
     public List<Tile>? FindPathToTile(Tile target) => Pathfinding.FindPath(MapController.Instance.ShopTileMap, TileBelow, target);
 
-    public void MoveToMapObject(MapObjectInstance obj, Action? targetReached) => MoveToRandomTile(GetFreeTilesInFrontOfMapObject(obj), targetReached);
+    public void MoveToMapObject(MapObjectInstance obj, Action? targetReached) => MoveToRandomTile(GetFreeTilesInFrontOfMapObject(obj), () =>
+    {
+        TurnTo(obj.TileGrid);
+        targetReached?.Invoke();
+    });
+
+    /// <summary>Looks to the side where it stands.</summary>
+    public void TurnTo(TileGrid grid)
+    {
+        var (first, last) = (new Tile(grid.X, grid.Y), new Tile(grid.X + grid.Width - 1, grid.Y + grid.Height - 1));
+        var across = (MapController.Instance.GetWorldPosition(first).X + MapController.Instance.GetWorldPosition(last).X) / 2 - characterTransform.Position.X;
+        if (MathF.Abs(across) > 0.1f) figure.Mirrored = across < 0;
+    }
 
     /// <summary>Who can't get there gives up and leaves.</summary>
     public void MoveToRandomTile(List<Tile> tiles, Action? targetReached)

@@ -3,6 +3,7 @@ namespace NSWorker.View;
 using System.Collections;
 using NSAddressables;
 using NSCopperKettle.Base;
+using NSCounter;
 using NSMap.View;
 using NSMapCharacter.View;
 using NSTutorial;
@@ -38,6 +39,7 @@ public sealed class PassersBy : View
         walker.CharacterName = name;
         walker.Run(walker.MoveTo(ways[from].PathToShop[..^1], () =>
         {
+            walker.TurnTo(CounterController.Instance.CounterHolder.TileGrid);
             walker.Run(walker.WaitTime(GreetSeconds, () => walker.ExitMap(ways[(from + 1) % ways.Length].ExitPath[1..])));
             walker.Gesture("Greet");
         }));
