@@ -204,11 +204,19 @@ public sealed class HeadlessGame : IDisposable
         TapAt(at);
     }
 
-    public void TapAt(Vector2 pixel)
+    /// <summary>A hasty player: the second press follows whatever the first one has changed.</summary>
+    public void DoubleTap(string path)
+    {
+        var at = PlaceOf(Object(path));
+        Tap(path);
+        TapAt(at, isSecond: true);
+    }
+
+    public void TapAt(Vector2 pixel, bool isSecond = false)
     {
         Pointer.Move(pixel);
         Engine.Step(Frame);
-        Pointer.Press(pixel);
+        Pointer.Press(pixel, isSecond: isSecond);
         Engine.Step(Frame);
         Pointer.Release(pixel);
         Run(Frame * 2);

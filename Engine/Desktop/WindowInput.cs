@@ -42,10 +42,10 @@ sealed unsafe class WindowInput(nint window)
 
     /// <summary>Faster than anybody can answer to something new.</summary>
     const ulong DoubleClickNanoseconds = 300_000_000;
-    const float DoubleClickReach = 6;
+    const float DoubleClickReach = 6, DoubleTapReach = 24;
 
     readonly Dictionary<ulong, int> fingers = [];
-    SDL_MouseButtonEvent lastPress;
+    (ulong Time, Vector2 Place) lastPress;
 
     public WindowInput(SDL_Window* window) : this((nint)window) { }
 
@@ -66,7 +66,7 @@ sealed unsafe class WindowInput(nint window)
                 Pointer.Move(Place(e.motion.x, e.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT && e.button.which != SDL_TOUCH_MOUSEID:
-                Pointer.Press(Place(e.button.x, e.button.y), isSecond: IsSecond(e.button));
+                Pointer.Press(Place(e.button.x, e.button.y), isSecond: IsSecond(e.button.timestamp, new(e.button.x, e.button.y), DoubleClickReach));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT && e.button.which != SDL_TOUCH_MOUSEID:
                 Pointer.Release(Place(e.button.x, e.button.y));
@@ -75,7 +75,7 @@ sealed unsafe class WindowInput(nint window)
                 Pointer.Scroll(Place(e.wheel.mouse_x, e.wheel.mouse_y), new Vector2(e.wheel.x, e.wheel.y));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
-                Pointer.Press(Touch(e.tfinger), FingerOf(e.tfinger));
+                Pointer.Press(Touch(e.tfinger), FingerOf(e.tfinger), IsSecond(e.tfinger.timestamp, Touch(e.tfinger) / Density, DoubleTapReach));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
                 Pointer.Move(Touch(e.tfinger), FingerOf(e.tfinger));
@@ -106,12 +106,11 @@ sealed unsafe class WindowInput(nint window)
         }
     }
 
-    bool IsSecond(in SDL_MouseButtonEvent press)
+    bool IsSecond(ulong time, Vector2 place, float reach)
     {
         var last = lastPress;
-        lastPress = press;
-        return press.timestamp - last.timestamp < DoubleClickNanoseconds
-            && Vector2.Distance(new(press.x, press.y), new(last.x, last.y)) < DoubleClickReach;
+        lastPress = (time, place);
+        return time - last.Time < DoubleClickNanoseconds && Vector2.Distance(place, last.Place) < reach;
     }
 
     static Vector2 Touch(in SDL_TouchFingerEvent e) => new(e.x * Screen.Width, (1 - e.y) * Screen.Height);

@@ -111,6 +111,16 @@ sealed class Finger(int number)
             }
     }
 
+    public void Forget(SceneObject renewed)
+    {
+        for (var at = lastPressed; at != null; at = at.Parent)
+            if (at == renewed)
+            {
+                lastPressed = null;
+                return;
+            }
+    }
+
     public void HandDragTo(SceneObject other)
     {
         dragged = OwnerOf<IPointerDrag>(other);

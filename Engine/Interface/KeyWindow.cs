@@ -12,7 +12,12 @@ public sealed class KeyWindow : Component, IKeyWindow
     /// <summary>Nothing that comes over the window should cover it.</summary>
     [Authored] public RectTransform? Title;
 
-    protected override void WhenEnabled() => Keys.Open(this);
+    protected override void WhenEnabled()
+    {
+        Keys.Open(this);
+        Pointer.Renewed(Object);
+    }
+
     protected override void WhenDisabled() => Keys.Close(this);
 
     void IKeyWindow.CancelKey() => Press(CloseButton);

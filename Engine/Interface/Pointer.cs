@@ -60,6 +60,12 @@ public static class Pointer
     /// <summary>What lies there under all that floats over the game, also while the game takes no presses.</summary>
     public static SceneObject? Beneath(Vector2 pixel) => HitTest.At(pixel, receiver => receiver != Receivers.Overlay);
 
+    /// <summary>What is shown there from now on is something else: the second half of a double click isn't meant for it.</summary>
+    public static void Renewed(SceneObject shown)
+    {
+        foreach (var finger in fingers) finger.Forget(shown);
+    }
+
     /// <summary>The drag under way goes on at another object, which hears its start.</summary>
     public static void HandDragTo(SceneObject other, int finger = 0) => fingers.Find(f => f.Number == finger)?.HandDragTo(other);
 

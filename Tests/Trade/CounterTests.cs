@@ -143,8 +143,7 @@ public sealed class CounterTests
         var next = Arrive(game, "Emma");
         CustomerController.Instance.ShowCustomerPanel(Customers.ReadyToBuy[0]);
         game.SkipStory();
-        game.Tap("CustomerPanel/" + button);
-        game.Tap("CustomerPanel/" + button);
+        game.DoubleTap("CustomerPanel/" + button);
         Assert.Equal([next], Customers.ReadyToBuy);
         game.Run(0.5);
         game.SkipStory();

@@ -71,6 +71,11 @@ public sealed class PointerTests : ScreenTest
         Assert.Equal(["first clicked", "first clicked"], heard.Where(line => line.EndsWith("clicked")));
         Tap(first);
         Assert.Equal("new clicked", heard[^1]);
+        // The same thing, but what it stands for is another.
+        heard.Clear();
+        Pointer.Renewed(Canvas);
+        TapAgain(first);
+        Assert.DoesNotContain("new clicked", heard);
     }
 
     [Fact]

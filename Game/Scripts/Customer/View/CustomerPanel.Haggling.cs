@@ -99,8 +99,5 @@ public sealed partial class CustomerPanel
         else Say(her.Customer.NegativeFlert, Comments.GetNegativeFlertComment, "Think", "Worried");
     }
 
-    void OnTapRefuse()
-    {
-        if (!IsSecondClick) Customers.RefuseCustomer(customer!, refuseEnergyText.Transform.Position);
-    }
+    void OnTapRefuse() => Customers.RefuseCustomer(customer!, refuseEnergyText.Transform.Position);
 }

@@ -21,13 +21,11 @@ public sealed partial class CustomerPanel : PanelView
     [Authored] SuggestionView suggestionView;
     /// <summary>Those who wait, in the order in which they came.</summary>
     readonly List<CustomerInstance> waiting = [];
+    /// <summary>What a sale brings is seen to arrive before the next customer begins her story.</summary>
+    const float EarningSeconds = 1.2f;
     CustomerInstance? customer;
-    const double DoubleClickSeconds = 0.35;
-    double steppedUp = double.NegativeInfinity;
     Vector2 usualPlace, usualSize;
 
-    /// <summary>Meant for the customer before: this one has only just stepped up.</summary>
-    bool IsSecondClick => FrameTime.UnscaledNow - steppedUp < DoubleClickSeconds;
     static CustomerController Customers => CustomerController.Instance;
     static CurrenciesController Wallet => CurrenciesController.Instance;
     static void Play(string sound) => SoundController.Instance.PlaySound(sound);
@@ -53,6 +51,12 @@ public sealed partial class CustomerPanel : PanelView
         behindCounter.AnchoredPosition = new Vector2(0, screen.X < narrow ? 700 : 0);
     }
 
+    void Welcome(CustomerInstance next)
+    {
+        Setup(next);
+        Customers.StartCustomerIntroStory(next);
+    }
+
     void Setup(CustomerInstance next)
     {
         comment.Hide();
@@ -65,7 +69,6 @@ public sealed partial class CustomerPanel : PanelView
         beforeCounter.SizeDelta = usualSize - new Vector2(0, tricks.ActiveSelf ? 0 : 208);
         suggestionView.Setup(next);
         ShowOthers();
-        Customers.StartCustomerIntroStory(next);
     }
 
     void ShowPortrait(string id)
@@ -94,7 +97,7 @@ public sealed partial class CustomerPanel : PanelView
         if (customer != null) othersText.SetLocalize("HaggleWaiting", $"{waiting.IndexOf(customer) + 1}", $"{waiting.Count}");
     }
 
-    void Step(int by) => Setup(waiting[(waiting.IndexOf(customer!) + by + waiting.Count) % waiting.Count]);
+    void Step(int by) => Welcome(waiting[(waiting.IndexOf(customer!) + by + waiting.Count) % waiting.Count]);
     void OnTapNextCustomer() => Step(1);
     void OnTapPreviousCustomer() => Step(-1);
 
@@ -113,7 +116,7 @@ public sealed partial class CustomerPanel : PanelView
         var here = Customers.Customers.ReadyToBuy;
         waiting.RemoveAll(other => other != shown && !here.Contains(other));
         Open();
-        Setup(shown);
+        Welcome(shown);
     }
 
     [ObserverMethod] void OnSellItem(CustomerInstance sold) => Leave(sold);
@@ -133,8 +136,13 @@ public sealed partial class CustomerPanel : PanelView
         if (waiting.Count == 0) UIController.Instance.ShowMainScreen();
         else
         {
-            steppedUp = FrameTime.UnscaledNow;
-            Setup(waiting[Math.Max(0, place) % waiting.Count]);
+            Pointer.Renewed(Object);
+            var next = waiting[Math.Max(0, place) % waiting.Count];
+            Setup(next);
+            After(EarningSeconds, () =>
+            {
+                if (IsOpen && customer == next) Customers.StartCustomerIntroStory(next);
+            });
         }
     }
 
@@ -142,7 +150,6 @@ public sealed partial class CustomerPanel : PanelView
 
     void OnTapSell()
     {
-        if (IsSecondClick) return;
         if (!InventoryController.Instance.CraftedItems.IsCraftedItemLocked(customer!.CraftedItem!.GetID())) Sell();
         else UIController.Instance.OpenYesNoWindow(LocalizationRepository.GetText("Item locked"), LocalizationRepository.GetText("ItemLockedQuestion"), Sell);
     }
