@@ -51,6 +51,17 @@ public sealed class Figure : Graphic
     public string Face { get => face; set => Set(ref face, value); }
     /// <summary>For a picture of the head, into which only the tip of a tool would reach.</summary>
     public bool HidesArms { get => hidesArms; set => Set(ref hidesArms, value, isOther: true); }
+    public float Brightness
+    {
+        get => brightness;
+        set
+        {
+            if (brightness == value) return;
+            brightness = value;
+            Changed();
+        }
+    }
+    float brightness;
     /// <summary>Looks to the left instead of the right.</summary>
     public bool Mirrored { get => mirrored; set => Set(ref mirrored, value); }
 
@@ -309,7 +320,7 @@ public sealed class Figure : Graphic
         var isSettled = lastScale == painter.PixelScale;
         lastScale = painter.PixelScale;
         if (kind == FigureKind.MapRear) DrawLoad();
-        painter.DrawSprite(frame, SKRect.Create(corner.X, corner.Y, size.X, size.Y), color, material, returns: isSettled);
+        painter.DrawSprite(frame, SKRect.Create(corner.X, corner.Y, size.X, size.Y), color, material, brightness, returns: isSettled);
         if (kind == FigureKind.MapFront) DrawLoad();
 
         void DrawLoad()
@@ -317,7 +328,7 @@ public sealed class Figure : Graphic
             if (Load is not { } load) return;
             var extent = load.Size * (LoadSize / Math.Max(load.Size.X, load.Size.Y) * scale);
             var at = feet + (loadPlace - skeleton!.Art.Feet) * scale - extent / 2;
-            painter.DrawSprite(load, SKRect.Create(at.X, at.Y, extent.X, extent.Y), color, material, returns: isSettled);
+            painter.DrawSprite(load, SKRect.Create(at.X, at.Y, extent.X, extent.Y), color, material, brightness, returns: isSettled);
         }
     }
 
@@ -327,7 +338,7 @@ public sealed class Figure : Graphic
         var isReady = art.IsReady(painter.PixelScale * scale);
         if (!isReady) painter.DrawAgain();
         if (!isReady && !art.CanBeSeen) return;
-        using var paint = painter.Paint(color, material);
+        using var paint = painter.Paint(color, material, brightness);
         canvas.Save();
         canvas.Translate(feet.X, feet.Y);
         canvas.Scale(mirrored ? -scale : scale, scale);

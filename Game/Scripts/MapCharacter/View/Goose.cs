@@ -120,6 +120,8 @@ public sealed class Goose : MapCreature
         body.Transform.LocalPosition = new Vector3(0, rise * up, 0);
     }
 
+    protected override void Light(float brightness) => picture.Brightness = brightness;
+
     protected override void Pressed(PointerEvent e)
     {
         taps++;

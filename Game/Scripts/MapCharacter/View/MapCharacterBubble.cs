@@ -17,6 +17,8 @@ public sealed class MapCharacterBubble : UIView
     [Authored] Button buyButton;
     [Authored] ImageText commentText;
     [Authored] CraftedItemQualityView craftedItemQualityView;
+    /// <summary>She can be pressed herself as long as her bubble can.</summary>
+    [Authored] internal Figure? Speaker;
     Vector3 initialScale;
 
     public Action? tapAction;
@@ -66,7 +68,6 @@ public sealed class MapCharacterBubble : UIView
         if (ratio < 1) Transform.LocalScale = initialScale * ratio;
     }
 
-    internal bool CanBePressed => buyButton.CanPress && Receivers.IsOpen(Receivers.MapUi);
     internal void Press(PointerEvent e) => ((IPointerClick)buyButton).PointerClicked(e);
 
     public void SetupTapAction(Action action) => tapAction = action;
@@ -89,7 +90,7 @@ public sealed class MapCharacterBubble : UIView
     public void ShowBuyButton()
     {
         HideAllBubbles();
-        buyButton.Object.SetActive(true);
+        SetPressable(true);
     }
 
     public void ShowCommentBubble(string textKey)
@@ -100,8 +101,14 @@ public sealed class MapCharacterBubble : UIView
 
     public void HideAllBubbles()
     {
-        buyButton.Object.SetActive(false);
+        SetPressable(false);
         commentText.Hide();
+    }
+
+    void SetPressable(bool isPressable)
+    {
+        buyButton.Object.SetActive(isPressable);
+        if (Speaker != null) Speaker.CatchesPointer = isPressable;
     }
 
     /// <summary>Not everybody comes to buy.</summary>

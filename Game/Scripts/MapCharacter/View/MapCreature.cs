@@ -4,11 +4,15 @@ using NSCamera;
 using NSCopperKettle.Base;
 
 /// <summary>Somebody on the map who answers a press. Whoever moves the map may take hold of it there as well.</summary>
-public abstract class MapCreature : View, IPointerClick, IPointerDrag
+public abstract class MapCreature : View, IPointerClick, IPointerEnter, IPointerDrag
 {
     protected abstract void Pressed(PointerEvent e);
+    protected abstract void Light(float brightness);
 
     void IPointerClick.PointerClicked(PointerEvent e) => Pressed(e);
+
+    void IPointerEnter.PointerEntered(PointerEvent e) => Light(Theme.Current.States.Hover);
+    void IPointerEnter.PointerLeft(PointerEvent e) => Light(0);
 
     void IPointerDrag.DragStarted(PointerEvent e)
     {
@@ -22,11 +26,10 @@ public abstract class MapCreature : View, IPointerClick, IPointerDrag
 /// <summary>Who wants something can be pressed herself, not only her bubble.</summary>
 public sealed class PressablePerson : MapCreature
 {
-    [Authored] Figure figure;
     [Authored] MapCharacterBubble bubble;
 
-    internal void Set(Figure person, MapCharacterBubble wish) => (figure, bubble) = (person, wish);
+    internal void Set(MapCharacterBubble wish) => bubble = wish;
 
-    protected override void EachFrame() => figure.CatchesPointer = bubble.CanBePressed;
     protected override void Pressed(PointerEvent e) => bubble.Press(e);
+    protected override void Light(float brightness) => Require<Figure>().Brightness = brightness;
 }

@@ -13,7 +13,9 @@ static class MapFigure
     public static SceneObject MakeTemplate(string key, string person)
     {
         var template = new SceneObject(key);
-        template.Add<DrawGroup>().Layer = MapLayers.Things;
+        var group = template.Add<DrawGroup>();
+        // Whoever can be pressed is pressed like her bubble.
+        (group.Layer, group.Receiver) = (MapLayers.Things, Receivers.MapUi);
         var body = new SceneObject("Body", template);
         body.Add<OpacityGroup>();
         var shadow = new SceneObject("Shadow", body).Add<MapSprite>();
@@ -21,7 +23,8 @@ static class MapFigure
         var figure = new SceneObject("Figure", body).Add<Figure>();
         (figure.Person, figure.Kind, figure.CatchesPointer) = (person, FigureKind.MapFront, false);
         var bubble = AddBubble(template, BubbleHeight);
-        figure.Object.Add<PressablePerson>().Set(figure, bubble);
+        bubble.Speaker = figure;
+        figure.Object.Add<PressablePerson>().Set(bubble);
         template.Add<MapCharacterView>().Set(body, figure, template.Add<FigureAnimator>(), bubble);
         return template;
     }
