@@ -42,9 +42,14 @@ public class Toggle : Control, IPointerClick
         else if (!IsDimmed && !Sprites.Exists(frame + "-disabled")) Dim(face);
     }
 
+    /// <summary>A player switched it, and everything that this does is done.</summary>
+    protected virtual void WhenSwitched() { }
+
     protected override void Confirm()
     {
-        if (CanUse) IsOn = !IsOn;
+        if (!CanUse) return;
+        IsOn = !IsOn;
+        Guard.Run(this, "switched", WhenSwitched);
     }
 
     void IPointerClick.PointerClicked(PointerEvent e) => Confirm();

@@ -81,7 +81,7 @@ static class ControlElements
     public static SceneObject Toggle(TemplateNode node)
     {
         var made = node.Make();
-        var toggle = made.Add<Toggle>();
+        var toggle = (Toggle)made.Add(Templates.NewToggle());
         var image = made.Add<Image>();
         if (node.Text("style") == "checkbox") (toggle.OnFrame, toggle.OffFrame) = ("checkbox-on", "checkbox-off");
         toggle.Target = image;

@@ -22,6 +22,7 @@ public static class Templates
     public static Action<Label, string, string[]> BindText { get; set; } = (label, key, _) => label.Text = key;
     /// <summary>What a Button of a template becomes; the game's own kind clicks.</summary>
     public static Func<Button> NewButton { get; set; } = () => new Button();
+    public static Func<Toggle> NewToggle { get; set; } = () => new Toggle();
     /// <summary>Whether a text key exists; the check asks.</summary>
     public static Func<string, bool> KnowsText { get; set; } = _ => true;
 

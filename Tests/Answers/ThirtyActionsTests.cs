@@ -68,7 +68,7 @@ public sealed class ThirtyActionsTests : IDisposable
         witness.Tap("open a menu", "GeneralButton", "BottomMenu/design");
         witness.Tap("open a panel", "GeneralButton", "DesignMenu/furniture");
         witness.Tap("take a new rack", "GeneralButton", First<NSInventory.View.RackItem>(card => card.Rack.id == "Weapon Rack"));
-        witness.Tap("turn it", "FurnitureDrag", "AddMapObjectInShop/flip");
+        witness.Tap("turn it", "FurnitureDrag", "AddMapObjectInShop/flip", at: Scenes.All<MapObjectView>().Last().Object);
         witness.Tap("buy and place it", "GoldPaid", "AddMapObjectInShop/confirm");
         if (game.IsShown("DesignMenu/done")) game.Tap("DesignMenu/done");
         game.Run(0.5);
@@ -83,7 +83,8 @@ public sealed class ThirtyActionsTests : IDisposable
         witness.Tap("look at an upgrade", "GeneralButton", "MapObjectSelect/upgrade");
         witness.Tap("begin an upgrade", "UpgradeBegun", "MapObjectUpgrade/goldPrice");
         game.Skip(TimeSpan.FromHours(2));
-        witness.Tap("finish an upgrade", "UpgradeFinished", Piece(rack));
+        var piece = Piece(rack);
+        witness.Tap("finish an upgrade", "UpgradeFinished", piece, at: piece, shines: true);
         CloseNews();
 
         game.Tap(Piece(rack));
@@ -109,7 +110,7 @@ public sealed class ThirtyActionsTests : IDisposable
         game.Run(0.5);
         witness.Tap("build on", "UpgradeBegun", "ExpansionBuy/goldPrice");
         game.Skip(TimeSpan.FromHours(3));
-        witness.Tap("open the new room", "WallMoved", "ExpansionSign");
+        witness.Tap("open the new room", "WallMoved", "ExpansionSign", shines: true);
         CloseNews();
 
         game.Tap("BottomMenu/buildings");
@@ -152,7 +153,8 @@ public sealed class ThirtyActionsTests : IDisposable
         Wallet.Take(Gold.ValueOf(Wallet.GetValue(Gold.Id)));
         game.Tap("BottomMenu/design");
         game.Tap("DesignMenu/expandButton");
-        witness.Tap("build without gold", "NotEnough", "ExpansionBuy/goldPrice");
+        game.Run(2);
+        witness.Tap("build without gold", "NotEnough", "ExpansionBuy/goldPrice", at: game.Object("GoldView"));
         witness.Tap("spend crystals", "GeneralButton", "ExpansionBuy/crystalPrice");
         UIController.Instance.ShowMainScreen();
         game.Run(3);
@@ -160,7 +162,7 @@ public sealed class ThirtyActionsTests : IDisposable
         {
             Wallet.Take(Gold.ValueOf(10));
             game.Run(0.04);
-        });
+        }, at: game.Object("GoldView"));
         AssertNoneSilent();
     }
 
@@ -171,7 +173,7 @@ public sealed class ThirtyActionsTests : IDisposable
         {
             PlayerLevelController.Instance.AddExperience(3000);
             game.Run(0.04);
-        });
+        }, at: game.Object("PlayerLevelView/badge"), shines: true);
         game.Run(1);
         witness.Do("close a window", "PopupClose|GeneralButton", () => game.Press(Key.Escape));
         CloseNews();
@@ -213,6 +215,13 @@ public sealed class ThirtyActionsTests : IDisposable
     [Fact]
     public void Questing()
     {
+        game.Tap("BottomMenu/chat");
+        game.Run(0.5);
+        // It comes with the first person who is marked.
+        game.Object("ChatPanel/filter").SetActive(true);
+        witness.Tap("flip a switch", "GeneralButton", "ChatPanel/toggle");
+        UIController.Instance.ShowMainScreen();
+        game.Run(0.5);
         game.Tap("BottomMenu/characters");
         game.Tap(Heroine("Virid"));
         game.Run(0.5);

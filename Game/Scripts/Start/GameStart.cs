@@ -32,6 +32,7 @@ public static class GameStart
         // A second game in the same program finds everything as the first one left it.
         if (Templates.Folder != App.ContentFolder) ReadFiles(App.ContentFolder);
         Templates.NewButton = () => new SoundButton();
+        Templates.NewToggle = () => new SoundToggle();
         Templates.BindText = (label, key, arguments) => label.SetLocalize(key, arguments);
         RemoteContent.Register("Preload", new SpriteDownload());
         RemoteContent.Register<SpriteAtlas>(AtlasFiles.Find);

@@ -35,7 +35,7 @@ public sealed class ExpansionBuy : PanelView
         value2Text.Text = $"{expansion.capacity} (+{expansion.capacity - capacity})";
         timeToComplete.SetLocalizeStaticTime(TimeSpan.FromSeconds(expansion.completionTime));
         var isReached = PlayerLevelController.Instance.CurrentLevel >= expansion.levelRequired;
-        expansionButtonGold.Interactable = isReached && CurrenciesController.Instance.CanTake(expansion.GoldCost);
+        expansionButtonGold.Interactable = isReached;
         levelRequired.SetActive(!isReached);
         buttonText.SetActive(isReached);
         levelRequiredText.Text = $"{expansion.levelRequired}";
