@@ -300,4 +300,19 @@ public class FurnishingTests
         PlayOn(game);
         Assert.Equal(before, Saved());
     }
+
+    [Fact]
+    public void What_is_missing_is_said_over_the_window_and_covers_nothing_in_it()
+    {
+        using var game = HeadlessGame.Start("rich", width: 1280, height: 720).OpenShop();
+        var wallet = CurrenciesController.Instance;
+        wallet.Take(NSCopperKettle.Model.Gold.ValueOf(Gold));
+        game.Tap(Scenes.All<MapObjectView>().First(view => view.Instance.PrefabId.StartsWith("Weapon Rack")).Object);
+        game.Tap("MapObjectSelect/upgrade");
+        game.Run(0.5);
+        game.Tap("MapObjectUpgrade/goldPrice");
+        game.Run(0.5);
+        var (line, title) = (game.Object("InfoText/content").Rect, ((KeyWindow)Keys.TopWindow!).Title!);
+        Assert.True(line.Object.Active && line.ToScreen(line.Min).Y >= title.ToScreen(title.Max).Y);
+    }
 }

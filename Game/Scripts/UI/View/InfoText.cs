@@ -7,8 +7,8 @@ using NSCopperKettle.Repository;
 /// <summary>One short line over the screen. A newer one takes its place. It leaves the title of an open window free.</summary>
 public sealed class InfoText : MonoSingleton<InfoText>
 {
-    /// <summary>Between the line and a title, and where the counters end.</summary>
-    const float Gap = 16, Highest = 88;
+    /// <summary>Between the line and a title, where there is room for it, and where the counters end.</summary>
+    const float Gap = 16, Highest = 80;
 
     [Authored] RectTransform place;
     [Authored] SceneObject content;
@@ -49,7 +49,7 @@ public sealed class InfoText : MonoSingleton<InfoText>
         var (from, to) = (FromTop(title, title.Max.Y), FromTop(title, title.Min.Y));
         var height = place.Size.Y;
         if (from >= usualTop + height + Gap || to <= usualTop) return usualTop;
-        return from - Gap - height >= Highest ? from - Gap - height : to + Gap;
+        return from - height >= Highest ? Math.Max(Highest, from - Gap - height) : to + Gap;
     }
 
     float FromTop(RectTransform title, float y) => Rect.Max.Y - Rect.FromScreen(title.ToScreen(new Vector2(0, y))).Y;
