@@ -68,6 +68,7 @@ public sealed class MapCharacterBubble : UIView
         if (ratio < 1) Transform.LocalScale = initialScale * ratio;
     }
 
+    internal bool CanBePressed => buyButton.CanPress && Receivers.IsOpen(Receivers.MapUi);
     internal void Press(PointerEvent e) => ((IPointerClick)buyButton).PointerClicked(e);
 
     public void SetupTapAction(Action action) => tapAction = action;
