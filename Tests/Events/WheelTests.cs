@@ -59,6 +59,20 @@ public sealed class WheelTests() : FairGame(Friday)
     }
 
     [Fact]
+    public void The_counters_keep_the_secret_until_the_light_stands_still()
+    {
+        static string Shells() => Scenes.All<NSWheelRollEvent.View.WheelRollCurrencyRollView>().Where(view => view.Object.Active).ElementAt(1).Object.All<Label>(includeInactive: false).First().Text;
+        Give(WheelRollEvent.RollCurrencyId, 10);
+        FollowGoose();
+        Game.Tap("WheelRollEventPanel/turnMore");
+        Game.Run(1);
+        Assert.True(Held(WheelRollEvent.ShopCurrencyId) > 0);
+        Assert.Equal("0", Shells());
+        Game.Until(() => Game.IsShown("claimRewardsWindow/claim"), "the end of the turns");
+        Assert.Equal($"{Held(WheelRollEvent.ShopCurrencyId)}", Shells());
+    }
+
+    [Fact]
     public void Whatever_is_won_is_in_the_shop_at_once()
     {
         var results = Wheel!.Roll(40);

@@ -43,7 +43,6 @@ public sealed class LetterTests : IDisposable
         game.Tap("ChatPanel/closePicture");
         game.Tap("infoPanel/turn");
         game.TakeItems();
-        game.Tap("TutorialLibraryPanel/close");
         game.Tap("ChatPanel/closeChat");
 
         DiaryTests.MeetEverybody();

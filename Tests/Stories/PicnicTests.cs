@@ -22,7 +22,6 @@ public sealed class PicnicTests : StoryGame
         Game.SkipStory();
         while (Game.IsShown("infoPanel/turn")) Game.Tap("infoPanel/turn");
         Game.TakeItems();
-        Game.Tap("TutorialLibraryPanel/close");
         Assert.Equal("0/50", Game.Text("DateEventPanel/levelPointsText"));
 
         Game.Tap("DateEventPanel/talk");

@@ -11,6 +11,7 @@ public class FairCounter : UIView
     [Authored] Particles? particle;
     /// <summary>Switched off and on to play its animation again.</summary>
     [Authored] SceneObject? target;
+    bool isHeld, hasMore;
 
     long Held => CurrenciesController.Instance.GetValue(currencyId);
 
@@ -19,16 +20,32 @@ public class FairCounter : UIView
 
     public void Setup(long value) => amountText.Text = value.ToFormattedString();
 
+    /// <summary>Keeps its figure until it is let go.</summary>
+    protected void Hold(bool isHeld)
+    {
+        if (this.isHeld == isHeld) return;
+        this.isHeld = isHeld;
+        if (isHeld) return;
+        if (hasMore) OnFleshCurrency(currencyId);
+        else Setup(Held);
+        hasMore = false;
+    }
+
     [ObserverMethod]
     protected void OnUpdateCurrency(Currency currency)
     {
-        if (currency.GetID() == currencyId) amountText.Text = currency.StringValue;
+        if (currency.GetID() == currencyId && !isHeld) amountText.Text = currency.StringValue;
     }
 
     [ObserverMethod]
     protected void OnFleshCurrency(string id)
     {
         if (id != currencyId) return;
+        if (isHeld)
+        {
+            hasMore = true;
+            return;
+        }
         Setup(Held);
         if (!Object.Active) return;
         particle?.Play();

@@ -10,6 +10,8 @@ public sealed class TutorialLibraryPanel : PanelView
     readonly List<TutorialLibraryCard> cards = [];
     TutorialLibraryEntry? openedEntry;
     int openedPageIndex;
+    /// <summary>By the screen that it explains: there the player wants to go on.</summary>
+    bool isAskedFor;
 
     protected override void WhenCreated()
     {
@@ -36,7 +38,12 @@ public sealed class TutorialLibraryPanel : PanelView
 
     // ---- the pages of an entry
 
-    [ObserverMethod] void OnOpenTutorialLibraryEntry(TutorialLibraryEntry entry) => OpenEntry(entry);
+    [ObserverMethod]
+    void OnOpenTutorialLibraryEntry(TutorialLibraryEntry entry)
+    {
+        isAskedFor = true;
+        OpenEntry(entry);
+    }
 
     void OpenEntry(TutorialLibraryEntry entry)
     {
@@ -56,6 +63,8 @@ public sealed class TutorialLibraryPanel : PanelView
         }
         openedEntry = null;
         TutorialController.Instance.LibraryEntryRead(entry);
+        if (isAskedFor) Close();
+        isAskedFor = false;
     }
 
     [ObserverMethod] void OnTutorialLibraryEntryRead(TutorialLibraryEntry entry) => Refresh();
