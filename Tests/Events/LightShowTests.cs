@@ -58,14 +58,19 @@ public class LightShowTests
         Show.TutorialCompleted();
         var (crystals, wishes) = (Held(Crystal.Id), Held(GachaCrystal.Id));
         var friendship = 0;
+        bool IsMarked() => game.IsShown("PlayColumn/lightShow/dot/mark");
+        Assert.False(IsMarked());
 
-        for (var visit = 0; !Show.IsEventCompleted || Show.UnlcaimedRewardsCount > 0; visit++)
+        for (var visit = 0; !Show.IsEventCompleted || IsMarked(); visit++)
         {
             Assert.True(visit < 60, "The show can't be played to its end.");
             OpenTheatre(game);
             while (Show.CanSpendStamina)
                 if (game.IsShown("TappingEventPanel/spendAllStamina")) game.Tap("TappingEventPanel/spendAllStamina");
                 else Clap(game);
+            // Only the mark calls the player back.
+            game.CloseWindows();
+            if (IsMarked()) OpenTheatre(game);
             if (Show.UnlcaimedRewardsCount > 0)
             {
                 game.Tap("TappingEventPanel/toRewards");
@@ -85,6 +90,7 @@ public class LightShowTests
             game.CloseWindows();
         }
 
+        Assert.Equal(0, Show.UnlcaimedRewardsCount);
         Assert.Equal(10, Held(Crystal.Id) - crystals);
         Assert.Equal(1, Held(GachaCrystal.Id) - wishes);
         Assert.Equal(115, friendship + Show.Intimacy);

@@ -52,6 +52,32 @@ public class AchievementTests
         Assert.Equal(chain.Tiers[2].id, Achievements.GetCurrentTier(chain)!.id);
     }
 
+    sealed class Ear : NSCopperKettle.Base.IObserver
+    {
+        public int Tiers, Changes;
+        [NSCopperKettle.Base.ObserverMethod] void OnAchievementTierCompleted(Achievement tier) => Tiers++;
+        [NSCopperKettle.Base.ObserverMethod] void OnAchievementsChanged() => Changes++;
+    }
+
+    [Fact]
+    public void Two_tiers_at_once_are_told_one_after_the_other_when_the_last_window_has_closed()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        game.Tap("BottomMenu/tasks");
+        game.Run(1);
+        var ear = new Ear();
+        Achievements.Attach(ear);
+        Achievements.AddToStat(AchievementStat.ItemsSold, Achievements.Chains.First(chain => chain.Stat == AchievementStat.ItemsSold).Tiers[1].target);
+        Assert.Equal((2, 1), (ear.Tiers, ear.Changes));
+        game.Press(Key.Escape);
+        foreach (var (isShown, seconds) in new[] { (false, 0.3), (true, 3.15), (false, 0.3), (true, 3.15) })
+        {
+            var taken = 0.0;
+            for (; game.IsShown("AchievementToast/content") == isShown && taken < 5; taken += 0.05) game.Run(0.05);
+            Assert.InRange(taken, seconds - 0.1, seconds + 0.25);
+        }
+    }
+
     /// <summary>What keeps the player busy, and what ends it.</summary>
     public static readonly TheoryData<Action<HeadlessGame>, Action<HeadlessGame>> Busy = new()
     {

@@ -80,6 +80,31 @@ public class MorningTests
         Assert.Empty(Gifts.FinalizeEvent(calendar));
     }
 
+    [Fact]
+    public void A_calendar_that_ends_while_it_is_open_pays_what_is_left_once()
+    {
+        using var game = HeadlessGame.Start("rich", date: new DateTime(2035, 12, 30, 10, 0, 0)).OpenShop();
+        var (calendars, calendar) = (DailyLoginRewardsController.Instance, Calendar);
+        game.CloseAndPlayOn(new TimeSpan(37, 58, 0));
+        game.OpenShop();
+        game.Run(5);
+        game.CloseWindows();
+        while (Gifts.GetCurrentIndex(calendar) < 4) Gifts.AdvanceFreeIndex(calendar);
+        calendars.BuyPremiumDailyLogin(calendar);
+        for (var day = 0; day < 2; day++) Gifts.AdvancePremiumIndex(calendar);
+        game.Tap("PlayColumn/gifts");
+        game.Run(0.5);
+        Assert.True(Gifts.CanClaimFree(calendar));
+        game.Run(120);
+        Assert.Equal((5, 5), (Gifts.GetCurrentIndex(calendar), Gifts.GetPremiumCurrentIndex(calendar)));
+        game.CloseWindowsOver("ItemsReceived");
+        Assert.Equal(4, Scenes.All<NSCopperKettle.View.ImageText>().Count(item => item.Object.Active && item.Object.Path.Contains("ItemsReceived")));
+        // A card from before midnight.
+        calendars.ClaimDailyLoginReward(calendar, calendar.Rewards[5]);
+        calendars.ClaimPremiumDailyLoginReward(calendar, calendar.PremiumRewards[5]);
+        Assert.Equal((5, 5), (Gifts.GetCurrentIndex(calendar), Gifts.GetPremiumCurrentIndex(calendar)));
+    }
+
     [Theory]
     [InlineData("kettle", "There is no such code")]
     [InlineData("KETTLE", "You've already used this code")]

@@ -31,6 +31,18 @@ public class SeasonTests
     }
 
     [Fact]
+    public void A_picture_that_a_level_pays_is_in_the_gallery()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        var gallery = NSGallery.GalleryController.Instance.GalleryHolder;
+        var picture = NSGallery.GalleryItemRepository.Instance.GetFirst(item => !gallery.GalleryItems.Contains(item.GetID()))!.GetID();
+        Season.SeasonPass.levels[0].freeRewards.Add(new("GalleryItemReward", picture));
+        Leaves(500);
+        Seasons.ClaimSeasonPassLevels();
+        Assert.Contains(picture, gallery.GalleryItems);
+    }
+
+    [Fact]
     public void Levels_are_bought_with_all_that_they_pay()
     {
         using var game = HeadlessGame.Start("late").OpenShop();

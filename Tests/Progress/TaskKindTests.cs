@@ -182,6 +182,18 @@ public sealed class TaskKindTests : IDisposable
             Assert.Equal((panel, panel == place), (panel, game.IsShown($"{panel}/content")));
     }
 
+    [Fact]
+    public void Half_a_percent_of_the_energy_is_kept_for_the_next_time()
+    {
+        List<int> counted = [];
+        Property.CreateInstance<GameTaskInstance>(new KeyStringPair("SpendEnergy", "4"))!.Setup(counted.Add);
+        Wallet.Take(Energy.ValueOf(3));
+        Wallet.Take(Energy.ValueOf(1));
+        Wallet.Take(Gold.ValueOf(50));
+        Assert.Equal((50, 1, 1), (Wallet.MaxEnergy, counted[0], counted[1]));
+        Assert.Equal(2, counted.Count);
+    }
+
     // ---- first steps
 
     static void BuyRack(HeadlessGame game)

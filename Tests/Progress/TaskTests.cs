@@ -26,6 +26,36 @@ public class TaskTests
         Assert.Empty(game.Complaints);
     }
 
+    sealed class Ear(DailyTaskInstance listened) : NSCopperKettle.Base.IObserver
+    {
+        public int Steps, Ends;
+        [NSCopperKettle.Base.ObserverMethod] void OnDailyTaskStepCompleted(DailyTaskInstance task) => Steps += task == listened ? 1 : 0;
+        [NSCopperKettle.Base.ObserverMethod] void OnDailyTaskCompleted(DailyTaskInstance task) => Ends += task == listened ? 1 : 0;
+    }
+
+    [Fact]
+    public void A_great_last_step_ends_a_task_once_and_an_opened_chest_pays_no_second_time()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        var (task, chests) = (Board.DailyTaskInstances[1], Board.GameTaskGroup.ChestRewards);
+        var ear = new Ear(task);
+        var needed = task.GameTaskInstance!.StepsNeeded;
+        task.StepCompleted(needed - 1);
+        Tasks.Attach(ear);
+        task.StepCompleted(3);
+        task.StepCompleted(1);
+        Assert.Equal((needed + 2, 1, 1), (task.Step, ear.Steps, ear.Ends));
+        CurrenciesController.Instance.ClaimTokens(new(Board.GameTaskGroup.TokenId, 90));
+        foreach (var chest in chests.Take(3)) Board.ClaimChestRewards(chest);
+        var (energy, crystals) = (CurrenciesController.Instance.GetValue("Energy"), CurrenciesController.Instance.GetValue("Crystal"));
+        game.Tap("BottomMenu/tasks");
+        game.Run(0.5);
+        Assert.Contains("100%", game.Text("GameTaskPanel/Daily_Sell"));
+        game.Tap("GameTaskPanel/Chest4/Button");
+        Assert.Equal([true, true, true, true, false], chests.Select(Board.IsChestClaimed));
+        Assert.Equal((energy, crystals + 3), (CurrenciesController.Instance.GetValue("Energy"), CurrenciesController.Instance.GetValue("Crystal")));
+    }
+
     [Theory]
     [InlineData(15, true)]
     [InlineData(5, false)]

@@ -111,6 +111,31 @@ public sealed class DiaryTests : StoryGame
         Assert.Contains("Ember_1", Diary.Girls.UnreadStories);
     }
 
+    [Fact]
+    public void The_marks_lead_to_every_new_story_and_go_when_it_is_read()
+    {
+        static bool IsMarked(Component card, string dot) => card.Object.Find($"{dot}/mark") is { Active: true };
+        Assert.True(Game.IsShown("BottomMenu/diary/dot/mark"));
+        Game.Tap("BottomMenu/diary");
+        foreach (var tab in new[] { "silver", "gold", "exotic", "workers" })
+        {
+            if (!Game.IsShown($"DiaryPanel/{tab}Dot/mark")) continue;
+            Game.Tap($"DiaryPanel/{tab}Tab");
+            while (Scenes.All<GirlCard>().FirstOrDefault(card => IsMarked(card, "notification")) is { } girl)
+            {
+                Game.Tap(girl.Object);
+                Game.Tap("GirlWindow/storiesButton");
+                Game.Tap(Scenes.All<StoryCard>().First(card => IsMarked(card, "notifaction")).Object.Find("read")!);
+                Game.Until(() => IsTold, "the new story");
+                Game.SkipStory();
+                Game.Press(Key.Escape);
+            }
+            Assert.False(Game.IsShown($"DiaryPanel/{tab}Dot/mark"));
+        }
+        Game.CloseWindows();
+        Assert.False(Game.IsShown("BottomMenu/diary/dot/mark"));
+    }
+
     /// <summary>Favourites first, then who is closest; of two the one met later.</summary>
     [Fact]
     public void The_diary_puts_first_who_matters_most()

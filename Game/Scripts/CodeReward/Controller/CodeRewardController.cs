@@ -2,6 +2,7 @@ namespace NSCodeReward;
 
 using NSCodeReward.Save;
 using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSCopperKettle.View;
 using NSReward.Model;
@@ -33,6 +34,6 @@ public sealed class CodeRewardController : MonoController<CodeRewardController>
     static void Refuse(string key)
     {
         SoundController.Instance.PlaySound("NotEnough");
-        InfoText.Instance.ShowInfoLocalizedText(key, NoteSeconds);
+        InfoText.Instance.ShowInfoText(LocalizationRepository.GetText(key), NoteSeconds, "warning");
     }
 }

@@ -8,6 +8,8 @@ public sealed class CoverScreen : View
 {
     [Authored] RectTransform scene;
     [Authored] bool isSeenWhole;
+    /// <summary>What may be cut off all the same: the title bar of a window would leave a strip beside the scene.</summary>
+    [Authored] float spare;
 
     protected override void WhenCreated() => Fit();
     protected override void WhenResized() => Fit();
@@ -15,6 +17,7 @@ public sealed class CoverScreen : View
     void Fit()
     {
         var (across, along) = (Rect.Size.X / scene.Size.X, Rect.Size.Y / scene.Size.Y);
-        scene.LocalScale = new Vector3(isSeenWhole ? Math.Min(across, along) : Math.Max(across, along));
+        var (least, most) = (Math.Min(across, along), Math.Max(across, along));
+        scene.LocalScale = new Vector3(isSeenWhole && most > least * (1 + spare) ? least : most);
     }
 }
