@@ -126,6 +126,8 @@ public sealed class CounterTests
         Wallet.Take(NSCopperKettle.Model.Energy.ValueOf(full));
         customer = Arrive(game, "Emma");
         OpenPanel(game);
+        game.Tap("CustomerPanel/surcharge");
+        Assert.Equal(1, customer.GoldPriceMultiplier);
         game.Tap("CustomerPanel/discount");
         Wallet.Take(NSCopperKettle.Model.Energy.ValueOf(1));
         game.Tap("CustomerPanel/refuse");

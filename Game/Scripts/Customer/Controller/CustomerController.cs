@@ -45,13 +45,14 @@ public sealed class CustomerController : MonoController<CustomerController>
         NotifyAll("OnSellItem", customer);
     }
 
-    /// <summary>Whoever calls has asked for the energy.</summary>
-    public void SurchargeItem(CustomerInstance customer)
+    /// <summary>False without the energy for it.</summary>
+    public bool SurchargeItem(CustomerInstance customer)
     {
         var energy = customer.SurchargeEnergy;
+        if (!Wallet.Take(energy)) return false;
         customer.Surcharge((int)energy.Value);
-        Wallet.Take(energy);
         NotifyAll("OnSurchargeItem", customer);
+        return true;
     }
 
     public void DiscountItem(CustomerInstance customer)

@@ -16,7 +16,7 @@ public sealed partial class CustomerPanel
     [Authored] Button sell, restock, discount, surcharge, smallTalk;
     [Authored] SceneObject smallTalkWon, smallTalkLost, refuseEnergy;
     [Authored] Transform sellPicture;
-    Color usualPriceColor;
+    Color usualPriceColor, usualEnergyColor;
     long shownPrice;
 
     static CustomerCommentsRepository Comments => CustomerCommentsRepository.Instance;
@@ -47,9 +47,10 @@ public sealed partial class CustomerPanel
         priceText.Color = multiplier < 1 ? ColorRepository.Of("MissingCurrency") : multiplier > 1 ? ColorRepository.Of("Green") : usualPriceColor;
         var canHaggle = multiplier == 1 && sell.Object.ActiveSelf;
         discount.Interactable = canHaggle;
-        surcharge.Interactable = canHaggle && Wallet.CanTake(customer.SurchargeEnergy);
+        surcharge.Interactable = canHaggle;
         EnergyOf(discount).Text = $"+{customer.DiscountEnergy.StringValue}";
         EnergyOf(surcharge).Text = $"-{customer.SurchargeEnergy.StringValue}";
+        EnergyOf(surcharge).Color = Wallet.CanTake(customer.SurchargeEnergy) ? usualEnergyColor : ColorRepository.Of("MissingCurrency");
         smallTalk.Object.SetActive(!customer.IsSmallTalkActivated);
         smallTalkWon.SetActive(customer.IsSmallTalkSucces);
         smallTalkLost.SetActive(customer.IsSmallTalkFailed);
@@ -83,7 +84,7 @@ public sealed partial class CustomerPanel
     void OnTapSurcharge()
     {
         var her = customer!;
-        Customers.SurchargeItem(her);
+        if (!Customers.SurchargeItem(her)) return;
         Play("HaggleSurcharge");
         Setup(her);
         Say(her.Customer.NegativeBarging, Comments.GetNegativeBargingComment, "Bargain", "Annoyed");

@@ -35,7 +35,7 @@ public sealed partial class CustomerPanel : PanelView
         base.WhenCreated();
         usualPlace = portrait.Rect.AnchoredPosition;
         usualSize = beforeCounter.SizeDelta;
-        usualPriceColor = priceText.Color;
+        (usualPriceColor, usualEnergyColor) = (priceText.Color, EnergyOf(surcharge).Color);
         Customers.Attach(this);
     }
 
