@@ -53,6 +53,14 @@ static class MenuShots
 
     public static readonly Shot[] All =
     [
+        In("main-first-day", _ => { }, "taught"),
+        In("main-busiest", game =>
+        {
+            while (CraftController.Instance.Craft.SlotCount < 6) CraftController.Instance.UnlockCraftingSlot();
+            for (var i = 0; i < 6; i++) CraftController.Instance.CraftItem(BlueprintRepository.Instance.GetByID("Sword_1_1")!);
+            NSTutorial.TutorialController.Instance.ShowTutorialTask(() => LocalizationRepository.GetText("TutorialMakeGold", "250"), NSTutorial.TutorialController.TaskIcon);
+            game.Run(2);
+        }, "late"),
         In("main-marks", game => ShowMarks(game)),
         In("main-menu", game => game.Tap("TopMenu/menu")),
         In("design-menu", game => game.Tap("BottomMenu/design")),
