@@ -67,7 +67,7 @@ static class EventShots
             game.OpenShop(Shots.Language);
             game.Run(2);
             TappingEventController.Instance.OpenTappingEventPanel();
-            game.Run(3);
+            game.Until(() => game.IsShown("StoryScreen"));
             while (game.IsShown("StoryScreen"))
             {
                 game.Press(Key.Space);

@@ -33,6 +33,7 @@ public sealed class CardFlipLeaderboardRewards : PopupView
         ribbon.LoadSprite(title == CardFlipEventController.RankingTitle ? "ribbon-pies" : "ribbon");
         SetupPositionText(place + 1);
         medal.LoadSprite(place < Medals ? $"medal-{place + 1}" : "achievements");
+        medal.Color = medal.Color.WithAlpha(won.Count > 0 ? 1 : 0.5f);
         medalText.Text = place < Medals ? Plain(place + 1) : "";
         Fill(reward, rewards, won, (item, each) => item.Setup(each));
         foreach (var part in new[] { winInfo, claim }) part.SetActive(won.Count > 0);
