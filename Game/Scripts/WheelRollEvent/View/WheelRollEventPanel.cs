@@ -22,7 +22,7 @@ public sealed class WheelRollEventPanel : FairPanel
     [Authored] TimerTextView timerTextView;
     [Authored] Dot tasksNotification;
     [Authored] Label tasksText, placeText;
-    /// <summary>What stands there once the captain has greeted.</summary>
+    /// <summary>Where the captain stands once she has greeted.</summary>
     [Authored] SceneObject anim;
     [Authored] CharacterPrefabHolder greeter;
     WheelRollEventInstance? week;
@@ -107,6 +107,7 @@ public sealed class WheelRollEventPanel : FairPanel
         girlAnimation.Alpha = isGreeting ? 1 : 0;
         girlAnimation.Interactable = girlAnimation.BlocksPointer = isGreeting;
         anim.SetActive(!isGreeting);
+        wheelRollWindow.ShowButtons(!isGreeting);
         if (isGreeting) greeter.Setup("Maren_UI", () => greeter.Object.First<Figure>()!.Play("Greeting", whenDone: OnTapBoard));
     }
 

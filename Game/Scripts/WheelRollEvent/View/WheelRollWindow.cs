@@ -20,7 +20,7 @@ public sealed class WheelRollWindow : Component
     [Authored] Toggle skipAnimationToggle;
     [Authored] CurrencyView spinOneCost, spinTenCost;
     [Authored] Label spinXRollText;
-    [Authored] SceneObject controls, toMissions;
+    [Authored] SceneObject buttons, controls, toMissions;
     List<WheelRollItem> wheelRollRewardsItems = [];
     WheelRollEvent? wheelRollEvent;
 
@@ -50,6 +50,9 @@ public sealed class WheelRollWindow : Component
         controls.SetActive(true);
         WheelRollEventController.Instance.EnableDisableInput(true);
     }
+
+    /// <summary>While the captain greets there is only the wheel behind her.</summary>
+    public void ShowButtons(bool isShown) => buttons.SetActive(isShown);
 
     public void UpdateCurrency(Currency currency)
     {
