@@ -47,6 +47,7 @@ public class TaskTests
         Assert.Equal((needed + 2, 1, 1), (task.Step, ear.Steps, ear.Ends));
         CurrenciesController.Instance.ClaimTokens(new(Board.GameTaskGroup.TokenId, 90));
         foreach (var chest in chests.Take(3)) Board.ClaimChestRewards(chest);
+        CurrenciesController.Instance.Take(NSCopperKettle.Model.Energy.ValueOf(50));
         var (energy, crystals) = (CurrenciesController.Instance.GetValue("Energy"), CurrenciesController.Instance.GetValue("Crystal"));
         game.Tap("BottomMenu/tasks");
         game.Run(0.5);

@@ -116,6 +116,7 @@ public sealed class DiaryTests : StoryGame
     {
         static bool IsMarked(Component card, string dot) => card.Object.Find($"{dot}/mark") is { Active: true };
         Assert.True(Game.IsShown("BottomMenu/diary/dot/mark"));
+        var unread = Diary.Girls.UnreadStoriesCount;
         Game.Tap("BottomMenu/diary");
         foreach (var tab in new[] { "silver", "gold", "exotic", "workers" })
         {
@@ -129,6 +130,7 @@ public sealed class DiaryTests : StoryGame
                 Game.Until(() => IsTold, "the new story");
                 Game.SkipStory();
                 Game.Press(Key.Escape);
+                Assert.Equal(--unread, Diary.Girls.UnreadStoriesCount);
             }
             Assert.False(Game.IsShown($"DiaryPanel/{tab}Dot/mark"));
         }
