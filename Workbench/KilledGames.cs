@@ -11,6 +11,7 @@ using NSCopperKettle.Model.Map;
 using NSDecoration;
 using NSDecoration.Save;
 using NSIAP;
+using NSPreregistration;
 using NSServer;
 using NSTutorial;
 using NSVantora;
@@ -103,7 +104,12 @@ public static class KilledGames
         var isNew = !Directory.EnumerateFileSystemEntries(folder).Any();
         var game = HeadlessGame.Start(isNew ? new PreparedPlayer { Name = "Ada", Coins = Coins } : null, new Faults { AnswersSavesEarly = lying }, folder: folder).OpenShop();
         // Until then the store is closed, also for what was paid already.
-        if (!TutorialController.Instance.TutorialHolder.IsFinished) TutorialController.Instance.FinishTutorial();
+        if (!TutorialController.Instance.TutorialHolder.IsFinished)
+        {
+            // Crystals are counted here, so none may come as a gift.
+            PreregistrationController.Instance.PreregistrationHolder.Claim();
+            TutorialController.Instance.FinishTutorial();
+        }
         var (wallet, stored, ear) = (CurrenciesController.Instance, DecorationController.Instance.Decorations, new Ear());
         var (scrolls, things) = (wallet.GetValue(ResearchScroll.Id), stored.OutOfShop.Count);
         if (scrolls != things) throw new InvalidDataException($"Half a save: {scrolls} scrolls, {things} decorations.");
