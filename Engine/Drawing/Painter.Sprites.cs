@@ -12,9 +12,9 @@ public sealed partial class Painter
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear), exact = new(SKFilterMode.Nearest);
 
     /// <summary>Pixels that are made at once where no frame waits for more: they take some milliseconds.</summary>
-    const int MadeInTime = 60_000;
+    const int MadeInTime = 40_000;
     /// <summary>Some small ones are full of detail: after so many milliseconds the others may come later, too.</summary>
-    const int TimeForMaking = 6;
+    const int TimeForMaking = 3;
 
     int madeHere, pixelsMadeHere;
     TimeSpan spentMaking;

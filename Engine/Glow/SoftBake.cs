@@ -56,6 +56,9 @@ static class SoftBake
         return Array.ConvertAll(shape, value => (Half)value);
     }
 
+    /// <summary>Compiles what is only compiled at its first use.</summary>
+    public static void Prepare() => Add(new float[2 * Vector<float>.Count], 1, new float[2 * Vector<float>.Count]);
+
     static float[] Shape(in GlowLayout layout, int width, int height, Vector2 perUnit)
     {
         var source = layout.Texture!.Coverage;

@@ -26,6 +26,9 @@ public sealed class UIGlow : MeshEffect, IMaterialModifier
     GlowLayout bakedLayout;
     bool hasBakedLayout;
 
+    /// <summary>Long before the first one is seen.</summary>
+    static UIGlow() => Task.Run(SoftBake.Prepare);
+
     // ---- the look
 
     public GlowMode Mode { get => glowStyle.mode; set => Set(ref glowStyle.mode, value, isShape: true); }

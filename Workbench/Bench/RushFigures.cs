@@ -43,7 +43,8 @@ static class RushFigures
                 }
             }
 
-            for (var i = 0; i < 400 && watch.Elapsed < length && Scenes.Current?.Name == "Main"; i++)
+            // Whoever has seen everything that can be reached begins anew.
+            for (var idle = 0; idle < 15 && watch.Elapsed < length && Scenes.Current?.Name == "Main"; idle++)
             {
                 var buttons = Scenes.All<Button>().Where(b => b.CanUse && !leftAlone.Contains(b.Object.Name) && IsReached(b)).ToArray();
                 // What is new comes first; then the way back.
@@ -51,6 +52,7 @@ static class RushFigures
                 if (next != null && dice.Next(6) > 0)
                 {
                     visited.Add(last = next.Object.Path);
+                    idle = 0;
                     var at = HeadlessGame.PlaceOf(next.Object);
                     Pointer.Move(at);
                     Frames(1);

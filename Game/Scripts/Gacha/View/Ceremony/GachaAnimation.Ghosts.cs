@@ -1,5 +1,6 @@
 namespace NSGacha.View;
 
+using System.Collections;
 using System.Numerics;
 using NSCopperKettle;
 using NSDiary;
@@ -30,10 +31,11 @@ public sealed partial class GachaAnimation
         for (var i = 0; i < MaxGhostScenes; i++) ghosts.Add(CreateItem(ghost));
     }
 
-    void StartGhosts(string? heroine)
+    /// <summary>One in each frame: painting them takes some milliseconds.</summary>
+    IEnumerator StartGhosts(string? heroine)
     {
         HideGhosts();
-        if (heroine == null) return;
+        if (heroine == null) yield break;
         var scenes = ScenesOf(heroine);
         ghostCount = Math.Clamp(scenes.Count, 1, MaxGhostScenes);
         ghostSeed = Chance.Value * 100;
@@ -48,6 +50,7 @@ public sealed partial class GachaAnimation
             ghosts[i].Texture = Remember(scenes.ElementAtOrDefault(i) ?? heroine, ghosts[i]);
             ghosts[i].Color = Color.Clear;
             ghosts[i].Object.SetActive(true);
+            yield return null;
         }
     }
 

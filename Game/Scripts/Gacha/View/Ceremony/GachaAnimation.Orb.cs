@@ -37,7 +37,7 @@ public sealed partial class GachaAnimation
     IEnumerator SwapGirlForOrb()
     {
         room?.ShowSphere(false);
-        // A window has just closed, and the ghosts took their places; that is enough for one frame.
+        // A window has just closed; that is enough for one frame.
         yield return null;
         StartGirlDust(room?.Girl.Object.First<Figure>(includeInactive: false));
         while (dustGirl != null && dustTime < DustGoneFraction * GirlDustDuration * OrbStartFraction)

@@ -52,12 +52,12 @@ public sealed partial class GachaAnimation : UIView
         Vortex.Rest(vortexMaterial);
         vortexMaterial.Set("_Center", FocusIn(vortex.Rect));
         var exotic = GachaController.Instance.PullingExoticCustomerId;
-        StartGhosts(exotic);
         vortexMaterial.Set("_RayColor", exotic != null ? exoticRayColor : defaultRayColor);
         vortexMaterial.Set("_GlowColor", exotic != null ? exoticGlowColor : defaultGlowColor);
         flash.Color = flash.Color.WithAlpha(0);
         vortex.Enabled = true;
         shimmer.Play();
+        yield return StartGhosts(exotic);
         yield return Run(SwapGirlForOrb());
         SoundController.Instance.PauseMusic();
         charge.Play();
