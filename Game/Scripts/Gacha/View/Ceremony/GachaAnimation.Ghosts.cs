@@ -44,13 +44,13 @@ public sealed partial class GachaAnimation
         var side = Chance.Range(0, 2) * 2 - 1;
         for (var i = 0; i < ghostCount; i++, side = -side)
         {
+            yield return null;
             var x = Math.Clamp(ghostCenter.X / screen.Size.X + side * Chance.Range(GhostSideMin, GhostSideMax), -GhostEdge, GhostEdge);
             ghostPositions[i] = new Vector2(x, Chance.Range(-GhostHeightRange, GhostHeightRange)) * screen.Size;
             ghosts[i].Rect.SizeDelta = screen.Size * ghostMaxSize;
             ghosts[i].Texture = Remember(scenes.ElementAtOrDefault(i) ?? heroine, ghosts[i]);
             ghosts[i].Color = Color.Clear;
             ghosts[i].Object.SetActive(true);
-            yield return null;
         }
     }
 
