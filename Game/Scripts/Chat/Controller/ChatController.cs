@@ -41,8 +41,7 @@ public sealed class ChatController : MonoController<ChatController>
         var missing = storybit.EnergyPrice - ChatHolder.Energy;
         if (missing > 0)
         {
-            SoundController.Instance.PlaySound("NotEnough");
-            InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("MissingAmount", $"{missing}", Letters(missing)), 2, "icon-letter");
+            InfoText.Instance.Refuse(LocalizationRepository.GetText("MissingAmount", $"{missing}", Letters(missing)), "icon-letter");
             return;
         }
         ChatHolder.TakeEnergy(storybit.EnergyPrice);

@@ -31,9 +31,5 @@ public sealed class CodeRewardController : MonoController<CodeRewardController>
         }
     }
 
-    static void Refuse(string key)
-    {
-        SoundController.Instance.PlaySound("NotEnough");
-        InfoText.Instance.ShowInfoText(LocalizationRepository.GetText(key), NoteSeconds, "warning");
-    }
+    static void Refuse(string key) => InfoText.Instance.Refuse(LocalizationRepository.GetText(key), "warning", NoteSeconds);
 }

@@ -78,18 +78,22 @@ public sealed class CraftController : MonoController<CraftController>
     {
         if (Craft.FreeSlotCount <= 0)
         {
-            if (Craft.IsMaxSlotsCount) InfoText.Instance.ShowInfoLocalizedText("CraftingSlotsFull", 2);
+            if (Craft.IsMaxSlotsCount) InfoText.Instance.RefuseLocalized("CraftingSlotsFull");
             else OpenUnlockCraftingSlots();
             return;
         }
         if (blueprint.MissingWorker is { } worker)
         {
-            InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("RequiredWorkerLevel", LocalizationRepository.GetText(worker.GetID()), $"{worker.Value}"), 2);
+            InfoText.Instance.Refuse(LocalizationRepository.GetText("RequiredWorkerLevel", LocalizationRepository.GetText(worker.GetID()), $"{worker.Value}"));
             return;
         }
         var holder = Craft.GetBlueprintHolder(blueprint.GetID())!;
         var recipe = holder.GetResourcesCost();
-        if (recipe.Exists(part => !part.CanTake())) NotifyAll("OnShowMissingRequirements", recipe);
+        if (recipe.Exists(part => !part.CanTake()))
+        {
+            SoundButton.RefusePress();
+            NotifyAll("OnShowMissingRequirements", recipe);
+        }
         else if (recipe.OfType<BlueprintRecipeCraftedItem>().Any(part => part.Amount > 0 && part.IsBetterQuality))
             UIController.Instance.OpenYesNoWindow(LocalizationRepository.GetText("item_in_recipe_title"), LocalizationRepository.GetText("item_in_recipe"), () => CraftBlueprint(holder));
         else CraftBlueprint(holder);
@@ -115,7 +119,7 @@ public sealed class CraftController : MonoController<CraftController>
         }
         if (!InventoryController.Instance.CanPutCraftedItemAmount(1))
         {
-            InfoText.Instance.ShowInfoLocalizedText("InventoryFull", 2);
+            InfoText.Instance.RefuseLocalized("InventoryFull");
             return;
         }
         Craft.PickUp(crafted);

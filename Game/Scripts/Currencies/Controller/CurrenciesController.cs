@@ -51,11 +51,10 @@ public sealed class CurrenciesController : MonoController<CurrenciesController>
 
     void ShowMissing(Currency currency)
     {
-        SoundController.Instance.PlaySound("NotEnough");
         NotifyAll("OnMissingCurrency", currency);
         var missing = (currency.Value - GetValue(currency.GetID())).ToFormattedString();
-        InfoText.Instance.ShowInfoText(
-            LocalizationRepository.GetText("MissingAmount", missing, LocalizationRepository.GetText(currency.GetID(), missing)), 2, currency.GetID());
+        InfoText.Instance.Refuse(
+            LocalizationRepository.GetText("MissingAmount", missing, LocalizationRepository.GetText(currency.GetID(), missing)), currency.GetID());
     }
 
     public void Put(Currency currency)

@@ -51,7 +51,6 @@ public sealed class GiftCard : UIView
             tapAction?.Invoke(stack);
             return;
         }
-        SoundController.Instance.PlaySound("NotEnough");
-        InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("MissingAmount", "1", LocalizationRepository.GetText(Gift.GetID(), "1")), 2, Gift.GetID());
+        InfoText.Instance.Refuse(LocalizationRepository.GetText("MissingAmount", "1", LocalizationRepository.GetText(Gift.GetID(), "1")), Gift.GetID());
     }
 }

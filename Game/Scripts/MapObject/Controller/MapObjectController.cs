@@ -17,8 +17,6 @@ using NSMapObject.Save;
 /// </summary>
 public sealed class MapObjectController : MonoController<MapObjectController>
 {
-    const float ToastSeconds = 2;
-
     readonly List<IFurnitureKind> kinds = [];
 
     public IReadOnlyList<IFurnitureKind> Kinds => kinds;
@@ -28,7 +26,7 @@ public sealed class MapObjectController : MonoController<MapObjectController>
 
     protected override void WhenCreated() => GameController.Instance.Attach(this);
 
-    static void Toast(string key) => InfoText.Instance.ShowInfoLocalizedText(key, ToastSeconds);
+    static void Refuse(string key) => InfoText.Instance.RefuseLocalized(key);
 
     // ---- on the map
 
@@ -42,7 +40,7 @@ public sealed class MapObjectController : MonoController<MapObjectController>
     public void CheckForSpaceAndTryBuyMapObject(MapObjectInstance instance, Currency price)
     {
         if (ExpansionController.Instance.IsThereSpaceForNewFurniture) TryBuyMapObject(instance, price);
-        else Toast("ExpandShop");
+        else Refuse("ExpandShop");
     }
 
     public void TryBuyMapObject(MapObjectInstance instance, Currency price)
@@ -61,7 +59,7 @@ public sealed class MapObjectController : MonoController<MapObjectController>
     {
         if (instance.TakesRoom && !ExpansionController.Instance.IsThereSpaceForNewFurniture)
         {
-            Toast("ExpandShop");
+            Refuse("ExpandShop");
             return;
         }
         if (!FindPlace(instance)) return;
@@ -78,7 +76,7 @@ public sealed class MapObjectController : MonoController<MapObjectController>
         FinishEdit();
         if (MapController.Instance.GetFirstFreeInCamera(instance.TileGrid) is not { } tile)
         {
-            Toast("ShopFull");
+            Refuse("ShopFull");
             return false;
         }
         instance.SetOriginTile(tile);
@@ -120,7 +118,7 @@ public sealed class MapObjectController : MonoController<MapObjectController>
     {
         if (WhyNotStored(instance) is { } reason)
         {
-            Toast(reason);
+            Refuse(reason);
             return;
         }
         SoundController.Instance.PlaySound("FurnitureDrag");
@@ -147,7 +145,7 @@ public sealed class MapObjectController : MonoController<MapObjectController>
         Celebration.Instance.Show(MapController.Instance.GetWorldPosition(instance.TileGrid.Middle), "UpgradeFinished");
     }
 
-    public void ShowNotSpaceMessage() => Toast("Not enough space to upgrade.");
+    public void ShowNotSpaceMessage() => Refuse("Not enough space to upgrade.");
 
     public void StartUpgrade(MapObjectLevelInstance instance)
     {

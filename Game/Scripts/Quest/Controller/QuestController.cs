@@ -41,10 +41,10 @@ public sealed class QuestController : MonoController<QuestController>
         var runs = Quests.QuestRuns;
         if (runs.Count >= Quests.QuestSlotCount)
         {
-            if (Quests.MaxSlotCount) InfoText.Instance.ShowInfoLocalizedText("QuestSlotFull", 2);
+            if (Quests.MaxSlotCount) InfoText.Instance.RefuseLocalized("QuestSlotFull");
             else OpenBuyQuestSlotWindow();
         }
-        else if (runs.Exists(run => run.BossFight && run.QuestInstance == quest)) InfoText.Instance.ShowInfoLocalizedText("BossBattleInProgress", 2);
+        else if (runs.Exists(run => run.BossFight && run.QuestInstance == quest)) InfoText.Instance.RefuseLocalized("BossBattleInProgress");
         else NotifyAll("OnOpenPartySelectionWindow", quest);
     }
 

@@ -38,7 +38,7 @@ public abstract class IncreaseWindow<T> : UIView where T : Consumable
 
     void Refresh()
     {
-        if (IsTooMuch) InfoText.Instance.ShowInfoLocalizedText(TooMuchText, 2);
+        if (IsTooMuch) InfoText.Instance.RefuseLocalized(TooMuchText);
         while (Count > 0 && IsTooMuch) Count--;
         countText.Text = $"{Count}";
         useText.SetLocalize("UseCount", $"{Count}");

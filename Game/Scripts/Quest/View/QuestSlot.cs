@@ -95,8 +95,7 @@ public sealed class QuestSlot : UIView
     /// <summary>There is no room for what they bring: they shake their heads, and the full store shows itself.</summary>
     void Wait(string component)
     {
-        Require<SoundButton>().Refuse();
-        InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("InventoryFull"), 2, component);
+        InfoText.Instance.Refuse(LocalizationRepository.GetText("InventoryFull"), component);
         QuestController.Instance.NoRoomFor(component);
     }
 }

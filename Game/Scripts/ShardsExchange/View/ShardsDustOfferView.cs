@@ -47,7 +47,7 @@ public sealed class ShardsDustOfferView : UIView
             UIController.Instance.OpenBuyQuestionWindow(LocalizationRepository.GetText("ConfirmDustSpend"), offer.ShardDustPrice, Buy);
         else
         {
-            SoundController.Instance.PlaySound("NotEnough");
+            SoundButton.RefusePress();
             UIController.Instance.OpenInfoTextWindow("NotEnoughShardDust", "NotEnoughShardDustDesc");
         }
     }

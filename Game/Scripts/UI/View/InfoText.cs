@@ -33,6 +33,16 @@ public sealed class InfoText : MonoSingleton<InfoText>
 
     public void ShowInfoLocalizedText(string key, float seconds) => ShowInfoText(LocalizationRepository.GetText(key), seconds);
 
+    /// <summary>The one way to say no: what was pressed shakes its head, one hears it, and the line says why.</summary>
+    /// <param name="spriteId">What is missing, or too much.</param>
+    public void Refuse(string text, string? spriteId = null, float seconds = 2)
+    {
+        SoundButton.RefusePress();
+        ShowInfoText(text, seconds, spriteId);
+    }
+
+    public void RefuseLocalized(string key) => Refuse(LocalizationRepository.GetText(key));
+
     public void HideInfoText() => content.SetActive(false);
 
     /// <summary>A window may open while the line is shown.</summary>

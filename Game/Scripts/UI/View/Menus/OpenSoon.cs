@@ -13,5 +13,5 @@ static class OpenSoon
         Say();
     }
 
-    public static void Say() => InfoText.Instance.ShowInfoLocalizedText("OpensSoon", 2);
+    public static void Say() => InfoText.Instance.RefuseLocalized("OpensSoon");
 }

@@ -7,13 +7,27 @@ public sealed class SoundButton : Button
 {
     const float NoSeconds = 0.3f, NoReach = 7;
 
-    protected override void WhenClicked() => SoundController.Instance?.PlayClick();
+    bool saidNo;
+
+    protected override void WhenClicked()
+    {
+        if (!saidNo) SoundController.Instance?.PlayClick();
+        saidNo = false;
+    }
 
     protected override void WhenRefused() => Refuse();
 
-    /// <summary>Shakes its head.</summary>
+    /// <summary>Whatever is being pressed says no.</summary>
+    public static void RefusePress()
+    {
+        if (Answered is SoundButton pressed) pressed.Refuse();
+        else SoundController.Instance?.PlaySound("NotEnough");
+    }
+
+    /// <summary>Shakes its head, and doesn't click as if all were well.</summary>
     public void Refuse()
     {
+        saidNo = Answered == this;
         SoundController.Instance?.PlaySound("NotEnough");
         Tween.Float(this, 1, 0, NoSeconds, left => Rect.ContentShift = new Vector2(MathF.Sin(left * 20) * NoReach * left, 0)).RealTime();
     }
