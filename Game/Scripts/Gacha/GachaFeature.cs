@@ -14,7 +14,7 @@ static class GachaFeature
         Views =
         [
             (ScreenLayer.Panels, "GachaPanel"), (ScreenLayer.Windows, "DropRateWindow"),
-            (ScreenLayer.Windows, "DropChestWindow"), (ScreenLayer.Windows, "GachaAnimation"), (ScreenLayer.Windows, "GachaRewardWindow"),
+            (ScreenLayer.Windows, "DropChestWindow"), (ScreenLayer.Windows, "GachaRewardWindow"), (ScreenLayer.Windows, "GachaAnimation"),
         ],
     };
 }

@@ -2,6 +2,7 @@ namespace NSGacha.View;
 
 using System.Globalization;
 using System.Numerics;
+using System.Threading.Tasks;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.View;
@@ -18,6 +19,7 @@ public sealed class GachaRewardWindow : UIView
     static readonly string[] fanfares = ["WishSilver", "WishGold", "WishExotic"];
 
     [Authored] SceneObject content;
+    [Authored] Sprite ground;
     [Authored] RectTransform grid;
     [Authored] GachaGirlCard girlCard;
     [Authored] WishThing wishThing;
@@ -50,7 +52,15 @@ public sealed class GachaRewardWindow : UIView
     void Open(List<Reward> rewards)
     {
         Fill(rewards);
+        PaintGround();
         PopupController.Instance.ShowPopupWindow(this, ShowCards);
+    }
+
+    /// <summary>It fills the screen: during the ceremony there is time for it.</summary>
+    void PaintGround()
+    {
+        var size = ground.Size * Math.Max(Rect.Size.X / ground.Size.X, Rect.Size.Y / ground.Size.Y);
+        Task.Run(() => ground.Prepare(size));
     }
 
     // ---- cards

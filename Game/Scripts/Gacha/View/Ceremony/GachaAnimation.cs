@@ -14,7 +14,7 @@ public sealed partial class GachaAnimation : UIView
     const float TrembleDistance = 0.009f, TrembleBurstFrequency = 9, TrembleThreshold = 0.45f, CalmTremble = 0.2f;
     static readonly Color exoticRayColor = new(0.3f, 1, 0.4f), exoticGlowColor = new(0.72f, 1, 0.76f);
 
-    [Authored] SceneObject content;
+    [Authored] SceneObject content, skip;
     [Authored] Image vortex, flash;
     [Authored] AudioSource shimmer, charge;
     [Authored] Particles sparks;
@@ -41,6 +41,7 @@ public sealed partial class GachaAnimation : UIView
     {
         isPopupOpen = true;
         content.SetActive(true);
+        skip.SetActive(true);
         sequence = Run(Sequence());
     }
 
@@ -97,6 +98,8 @@ public sealed partial class GachaAnimation : UIView
         yield return Wait.RealSeconds(FlashHoldDuration);
         vortex.Enabled = false;
         Restore();
+        // The light fades over the cards, and they can be pressed already.
+        skip.SetActive(false);
         ClosePopup();
         for (var t = 0f; t < FlashFadeDuration; t += Step)
         {
