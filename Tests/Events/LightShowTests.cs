@@ -37,6 +37,7 @@ public class LightShowTests
         game.SkipStory();
         // The help lies over the stage now. Its first reading brings something.
         while (game.IsShown("TutorialPanel/turn")) game.Tap("TutorialPanel/turn");
+        game.Run(0.5);
         while (Keys.TopWindow is Component { Object.Parent.Name: not "TappingEventPanel" })
         {
             game.Press(Key.Escape);

@@ -33,6 +33,7 @@ public sealed class WindowTests : ShopGame
         Game.Press(Key.Enter);
         Assert.True(bought);
         Assert.Equal("RushWindow", Shown);
+        Game.Run(0.5);
         Game.Press(Key.Escape);
         Assert.Equal("ItemsReceived", Shown);
         Assert.Equal("Item received You received: Chair x1 x1 Continue", Game.Text("ItemsReceived"));
@@ -172,9 +173,14 @@ public sealed class WindowTests : ShopGame
     public void Rewards_that_look_the_same_share_a_card()
     {
         Hub.RewardsReceived([new GoldReward("20"), new CrystalReward("5"), new CurrencyReward("Gold|30")]);
+        // What has changed is seen first.
+        Game.Run(0.2);
+        Assert.Equal("", Shown);
+        Game.Run(0.3);
         Assert.Equal("Items received You received: 50 5 Continue", Game.Text("ItemsReceived"));
         Game.Press(Key.Enter);
         Hub.RewardsReceived([new CrystalReward("7")]);
+        Game.Run(0.5);
         Assert.Equal("Items received You received: 7 Continue", Game.Text("ItemsReceived"));
         Game.Press(Key.Enter);
     }

@@ -19,9 +19,9 @@ public abstract class PopupView : UIView
     }
 
     /// <summary>What has changed is seen first, then the window says what it is good for. It has its place among the popups at once.</summary>
-    protected void OpenAfterwards(Action fill)
+    protected void OpenAfterwards(Action fill, float seconds = LookSeconds)
     {
-        var time = FrameTime.Now + LookSeconds;
+        var time = FrameTime.Now + seconds;
         PopupController.Instance.ShowPopupWindow(this, () =>
         {
             if (time > FrameTime.Now) After((float)(time - FrameTime.Now), () => Show(fill));

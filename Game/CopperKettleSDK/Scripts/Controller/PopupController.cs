@@ -19,8 +19,9 @@ public sealed class PopupController : MonoController<PopupController>
     /// <summary>Whose popup is on the screen.</summary>
     public object? Shown => popupParameters.FirstOrDefault()?.Sender;
 
-    /// <summary>The player is in the shop and looks at no window.</summary>
-    public static bool IsFree => BottomMenu.Instance.Object.Active && !QuilletController.Instance.IsPlaying && Keys.TopWindow == null;
+    /// <summary>The player is in the shop and looks at no window, and none is about to open.</summary>
+    public static bool IsFree =>
+        BottomMenu.Instance.Object.Active && !QuilletController.Instance.IsPlaying && Keys.TopWindow == null && Instance.WindowsCount == 0;
 
     /// <summary>
     /// For what nobody has asked for. It waits until the player is in the shop and looks at no window: nobody wants a newspaper in

@@ -8,7 +8,7 @@ using NSCopperKettle.Repository;
 /// <summary>On the frame of a counter: whoever can't pay sees at once of what there is too little.</summary>
 public sealed class MissingSign : View
 {
-    const float Seconds = 0.9f, Reach = 7;
+    const float Seconds = 1.2f, Reach = 10, Waves = 34, Brightest = 3;
 
     [Authored] string currencyId = "";
     Tween? showing;
@@ -19,13 +19,15 @@ public sealed class MissingSign : View
     void OnMissingCurrency(Currency currency)
     {
         if (currency.GetID() != currencyId || !Object.Active) return;
-        var (frame, glow) = (Require<Image>(), ColorRepository.Of("MissingCurrencyOnDark"));
-        var counter = Object.Parent!.Rect;
         showing?.Kill();
+        var (frame, glow, counter) = (Require<Image>(), Object.GetOrAdd<UIGlow>(), Object.Parent!.Rect);
+        glow.GlowColor = ColorRepository.Of("MissingCurrencyOnDark");
+        // Only now: a frame that glows costs more in every picture.
+        frame.Material = Materials.Find("UI/Glow");
         showing = Tween.Float(this, 1, 0, Seconds, left =>
         {
-            frame.Color = Color.Lerp(Color.White, glow, left);
-            counter.ContentShift = new Vector2(MathF.Sin(left * 30) * Reach * left, 0);
-        }).RealTime();
+            glow.Intensity = Brightest * left;
+            counter.ContentShift = new Vector2(MathF.Sin(left * Waves) * Reach * left * left, 0);
+        }).Ease(Ease.Linear).RealTime().OnEnd(() => frame.Material = null);
     }
 }

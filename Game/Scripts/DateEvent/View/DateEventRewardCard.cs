@@ -34,6 +34,7 @@ public sealed class DateEventRewardCard : UIView
 
     void OnTapClaim()
     {
+        SoundController.Instance.PlaySound("TaskDone");
         DateEventController.Instance.ClaimDateEventLevelRewards(level);
         ShowState();
     }

@@ -47,7 +47,9 @@ public abstract class MissionRow : UIView
 
     void OnTapClaim()
     {
-        if (current is { } task) Claim(task);
+        if (current is not { } task) return;
+        SoundController.Instance.PlaySound("TaskDone");
+        Claim(task);
     }
 
     protected abstract void Claim(GameTaskEventInstance task);

@@ -8,12 +8,15 @@ using NSGameTask.Save;
 /// <summary>One board: its tokens, its chests, and what can be collected first.</summary>
 public sealed class DailyTasks : UIView
 {
+    const float GrowSeconds = 0.4f;
+
     [Authored] Slider slider;
     [Authored] ImageText token;
     [Authored] DailyTaskView dailyTaskView;
     [Authored] ChestRewardDailyView chestRewardDailyView;
     readonly List<DailyTaskView> cards = [];
     readonly List<ChestRewardDailyView> chests = [];
+    Tween? growing;
 
     public GameTaskHolder? Board { get; private set; }
 
@@ -28,6 +31,7 @@ public sealed class DailyTasks : UIView
         Board = board;
         Show();
         Refresh();
+        growing?.Complete();
     }
 
     void Refresh()
@@ -40,7 +44,8 @@ public sealed class DailyTasks : UIView
         });
         var all = board.GameTaskGroup.ChestRewards;
         Fill(chestRewardDailyView, chests, all, (card, chest) => card.Setup(chest, board, all));
-        slider.Value = (float)board.Tokens / all[^1].NeededToLevel;
+        growing?.Kill();
+        growing = Tween.Float(this, slider.Value, (float)board.Tokens / all[^1].NeededToLevel, GrowSeconds, part => slider.Value = part).Ease(Ease.OutCubic);
         token.Setup($"{board.Tokens}", board.GameTaskGroup.TokenId);
     }
 

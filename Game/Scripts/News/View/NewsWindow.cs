@@ -51,6 +51,7 @@ public sealed class NewsWindow : UIView
 
     void OnTapClaimRewards()
     {
+        SoundController.Instance.PlaySound("DailyGift");
         NewsController.Instance.ClaimNewsRewards(news!);
         ShowClaim();
     }

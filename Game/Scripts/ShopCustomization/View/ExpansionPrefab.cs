@@ -1,10 +1,13 @@
 namespace NSShopCustomization.View;
 
+using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
 using NSExpansion;
 using NSExpansion.Save;
+using NSCopperKettle.View;
 using NSExpansion.View;
+using NSMap;
 using NSMap.View;
 using NSShopCustomization.Model;
 
@@ -108,7 +111,18 @@ public sealed class ExpansionPrefab : View
     [ObserverMethod] void OnApplyShopCustomization(ShopCustomizationModel model) => StartEdit(model);
     [ObserverMethod] void OnTryBuyShopCustomization(ShopCustomizationModel model) => StartEdit(model);
     [ObserverMethod] void OnConfirmShopCustomization() => Confirm();
-    [ObserverMethod] void OnBuyShopCustomization(ShopCustomizationModel model) => Confirm();
+    [ObserverMethod]
+    void OnBuyShopCustomization(ShopCustomizationModel model)
+    {
+        Confirm();
+        // New walls shine from the corner where they meet.
+        var place = IsFloor ? MiddleOf(floorSpots[currentIndex * floorGroupCount]) : floorSpots.Select(EndOf).Aggregate(Vector3.Max);
+        Celebration.Instance.Show(MapController.Instance.GetWorldPosition(place), "UpgradeFinished", size: 1.8f);
+    }
+
+    static Vector3 EndOf(MapFloor spot) => spot.Transform.LocalPosition + new Vector3(spot.Tiles, 0);
+    static Vector3 MiddleOf(MapFloor spot) => EndOf(spot) - new Vector3(spot.Tiles / 2, 0);
+
     [ObserverMethod] void OnBackCustomizationEdit() => ShowStored();
 
     [ObserverMethod]

@@ -58,6 +58,7 @@ public sealed class TappingEventRewardCard : UIView
 
     void OnTapClaim()
     {
+        SoundController.Instance.PlaySound("TaskDone");
         TappingEventController.Instance.ClaimPleasureLevelRewards(pleasureLevel);
         UpdateButtons(TappingEventController.Instance.TappingEventHolder.ActiveTappingEvent!);
     }

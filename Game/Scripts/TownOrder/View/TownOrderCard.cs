@@ -78,6 +78,7 @@ public sealed class TownOrderCard : UIView
 
     void OnTapClaimChest()
     {
+        SoundController.Instance.PlaySound("ChestWood");
         TownOrderController.Instance.ClaimChest(townOrderInstance!);
         Setup(townOrderInstance!);
     }

@@ -59,6 +59,7 @@ public sealed class TownOrdersWindow : PanelView
 
     void OnTapClaimCrystals()
     {
+        SoundController.Instance.PlaySound("TaskDone");
         Controller.ClaimCrystalsReward();
         UIController.Instance.ItemReceived(LocalizationRepository.GetText(Crystal.Id), Crystal.Id, (int)Rules.CompletedOrdersCrystalReward.Value);
         SetupSlider();

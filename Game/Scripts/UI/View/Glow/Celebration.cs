@@ -19,16 +19,28 @@ public sealed class Celebration : MonoSingleton<Celebration>
     /// <param name="size">Beside a piece of furniture.</param>
     public void Show(Vector3 onMap, string sound, float size = 1)
     {
-        if (Camera.Main is { } eye) Show(Rect.FromScreen(eye.WorldToScreen(onMap)) + new Vector2(0, Height), sound, size);
-        else SoundController.Instance.PlaySound(sound);
+        SoundController.Instance.PlaySound(sound);
+        if (Camera.Main is { } eye) Shine(Object, Rect.FromScreen(eye.WorldToScreen(onMap)) + new Vector2(0, Height), size);
     }
 
-    public void Show(RectTransform on, string sound, float size = 1) => Show(Rect.FromScreen(on.ToScreen((on.Min + on.Max) / 2)), sound, size);
-
-    void Show(Vector2 at, string sound, float size)
+    public void Show(RectTransform on, string sound, float size = 1)
     {
         SoundController.Instance.PlaySound(sound);
+        Shine(on, size);
+    }
+
+    /// <summary>For what has a sound of its own. The light lies right over the thing, and below whatever opens over that.</summary>
+    public void Shine(RectTransform on, float size = 1)
+    {
+        var layer = on.Canvas!.Object;
+        Shine(layer, layer.Rect.FromScreen(on.ToScreen((on.Min + on.Max) / 2)), size);
+    }
+
+    void Shine(SceneObject layer, Vector2 at, float size)
+    {
         var shown = View.GetOrCreateItem(light, lights);
+        shown.Object.SetParent(layer, keepWorld: false);
+        shown.Object.MoveToLast();
         shown.Transform.LocalPosition = new Vector3(at, 0);
         shown.Shine(size, Grow, Fade);
     }

@@ -5,7 +5,7 @@ using System.Numerics;
 /// <summary>Every button of the game: it clicks after it did what it does.</summary>
 public sealed class SoundButton : Button
 {
-    const float NoSeconds = 0.3f, NoReach = 7;
+    const float NoSeconds = 0.4f, NoReach = 16;
 
     bool saidNo;
 
@@ -29,6 +29,6 @@ public sealed class SoundButton : Button
     {
         saidNo = Answered == this;
         SoundController.Instance?.PlaySound("NotEnough");
-        Tween.Float(this, 1, 0, NoSeconds, left => Rect.ContentShift = new Vector2(MathF.Sin(left * 20) * NoReach * left, 0)).RealTime();
+        Tween.Float(this, 1, 0, NoSeconds, left => Rect.ContentShift = new Vector2(MathF.Sin(left * 22) * NoReach * left, 0)).RealTime();
     }
 }

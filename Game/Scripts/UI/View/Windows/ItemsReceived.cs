@@ -12,13 +12,22 @@ public sealed class ItemsReceived : PopupView
     [Authored] SceneObject rewardsScroll;
     [Authored] ImageText reward;
     [Authored] Label infoText;
+    const float LookSeconds = 0.45f, LightSize = 0.5f;
+
     readonly List<ImageText> rewards = [];
     readonly Dictionary<string, ImageText> uniqueRewards = [];
 
     protected override void WhenCreated() => UIController.Instance.Attach(this);
 
-    [ObserverMethod] void OnItemReceived(string itemName, string spriteId, int amount) => Open(() => Setup(itemName, spriteId, amount));
-    [ObserverMethod] void OnRewardsReceived(List<Reward> rewards) => Open(() => Setup(rewards));
+    [ObserverMethod] void OnItemReceived(string itemName, string spriteId, int amount) => Celebrate(() => Setup(itemName, spriteId, amount));
+    [ObserverMethod] void OnRewardsReceived(List<Reward> rewards) => Celebrate(() => Setup(rewards));
+
+    /// <summary>What was pressed for it shines, and one sees what has changed there.</summary>
+    void Celebrate(Action fill)
+    {
+        if (Button.Answered is { } pressed && PopupController.Instance.WindowsCount == 0) Celebration.Instance.Shine(pressed.Rect, LightSize);
+        OpenAfterwards(fill, LookSeconds);
+    }
 
     void Setup(string itemName, string spriteId, int amount)
     {

@@ -10,6 +10,7 @@ public sealed class TakeCrystalConfirmation : UIView
     const float Shown = 2;
 
     [Authored] SceneObject content;
+    Button? price;
 
     protected override void WhenCreated() => CurrenciesController.Instance.Attach(this);
 
@@ -17,6 +18,7 @@ public sealed class TakeCrystalConfirmation : UIView
     void OnShowTakeCrystalsConfirmation()
     {
         content.SetActive(false);
+        price = Button.Answered;
         var place = Rect.FromScreen(Place);
         // Half of it may not lie beside the screen.
         var room = Math.Max(0, (Rect.Size.X - content.Rect.Size.X) / 2);
@@ -29,6 +31,12 @@ public sealed class TakeCrystalConfirmation : UIView
     static Vector2 Place => Button.Answered is { } price && !Pointer.ReleasedThisFrame
         ? price.Rect.ToScreen(new Vector2((price.Rect.Min.X + price.Rect.Max.X) / 2, price.Rect.Max.Y))
         : Pointer.Position;
+
+    /// <summary>With its window the price is gone.</summary>
+    protected override void EachFrame()
+    {
+        if (content.ActiveSelf && price is { Object.Active: false }) HideText();
+    }
 
     void HideText()
     {
