@@ -125,7 +125,7 @@ public sealed class DailyLoginRewardCard : UIView
 
     void OnTapClaim()
     {
-        SoundController.Instance.PlaySound("DailyGift");
+        Celebration.Instance.Show(claimButton.Rect, "DailyGift", size: 0.6f);
         ItemsReceived.FlyToCounter(spriteId, imageText.Object.Active ? imageText : inOneLine);
         claim();
     }
