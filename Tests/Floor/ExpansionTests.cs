@@ -52,7 +52,7 @@ public class ExpansionTests
         var place = HeadlessGame.PlaceOf(game.Object("ExpansionSign"));
         game.TapAt(place);
         game.TapAt(place);
-        game.Run(1);
+        game.Run(1.5);
         Assert.Equal(1, Holder.ExpansionCount);
         Assert.True(IsFloor(12, 0) && IsFloor(15, 11));
         Assert.False(Holder.Upgrading || Holder.UpgradeReady || game.IsShown("ExpansionSign"));
@@ -129,7 +129,7 @@ public class ExpansionTests
     {
         using var game = HeadlessGame.Start("rich").OpenShop();
         ExpansionController.Instance.ClaimExpansion();
-        game.Run(1);
+        game.Run(1.5);
         game.Tap("ExpansionComplete/close");
         game.Tap("BottomMenu/design");
         game.Tap("DesignMenu/expandButton");

@@ -6,11 +6,14 @@ using NSShopCustomization.View;
 /// <summary>The shop has grown.</summary>
 public sealed class ExpansionComplete : PopupView
 {
+    /// <summary>Until the wall stands, and a moment to look around.</summary>
+    const float LookSeconds = 1.4f;
+
     [Authored] RoomPicture picture;
 
     protected override void WhenCreated() => ExpansionController.Instance.Attach(this);
 
-    [ObserverMethod] void OnClaimExpansion() => OpenAfterwards(Setup);
+    [ObserverMethod] void OnClaimExpansion() => OpenAfterwards(Setup, LookSeconds);
 
     void Setup()
     {

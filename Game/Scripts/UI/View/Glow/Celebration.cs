@@ -20,7 +20,8 @@ public sealed class Celebration : MonoSingleton<Celebration>
     public void Show(Vector3 onMap, string sound, float size = 1)
     {
         SoundController.Instance.PlaySound(sound);
-        if (Camera.Main is { } eye) Shine(Object, Rect.FromScreen(eye.WorldToScreen(onMap)) + new Vector2(0, Height), size);
+        // The view may move on meanwhile.
+        if (Camera.Main is { } eye) Shine(Object, () => Rect.FromScreen(eye.WorldToScreen(onMap)) + new Vector2(0, Height), size);
     }
 
     public void Show(RectTransform on, string sound, float size = 1)
@@ -33,15 +34,15 @@ public sealed class Celebration : MonoSingleton<Celebration>
     public void Shine(RectTransform on, float size = 1)
     {
         var layer = on.Canvas!.Object;
-        Shine(layer, layer.Rect.FromScreen(on.ToScreen((on.Min + on.Max) / 2)), size);
+        var at = layer.Rect.FromScreen(on.ToScreen((on.Min + on.Max) / 2));
+        Shine(layer, () => at, size);
     }
 
-    void Shine(SceneObject layer, Vector2 at, float size)
+    void Shine(SceneObject layer, Func<Vector2> place, float size)
     {
         var shown = View.GetOrCreateItem(light, lights);
         shown.Object.SetParent(layer, keepWorld: false);
         shown.Object.MoveToLast();
-        shown.Transform.LocalPosition = new Vector3(at, 0);
-        shown.Shine(size, Grow, Fade);
+        shown.Shine(place, size, Grow, Fade);
     }
 }

@@ -8,9 +8,14 @@ public sealed class CelebrationLight : UIView
 {
     [Authored] Image rays;
     [Authored] Particles sparks;
+    Func<Vector2> place = () => default;
 
-    public void Shine(float size, float grow, float fade)
+    protected override void EachFrame() => Transform.LocalPosition = new Vector3(place(), 0);
+
+    public void Shine(Func<Vector2> place, float size, float grow, float fade)
     {
+        this.place = place;
+        EachFrame();
         Show();
         rays.Transform.LocalScale = new Vector3(size * 0.5f);
         rays.Color = rays.Color.WithAlpha(1);
