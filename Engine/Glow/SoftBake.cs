@@ -30,11 +30,15 @@ static class SoftBake
 
     static Half[] Blurred(OffscreenTarget target, in GlowLayout layout, float sigma)
     {
-        var (width, height) = (target.Width, target.Height);
         var perUnit = target.Size / (layout.RectSize + new Vector2(2 * layout.Extent));
-        var shape = Shape(layout, width, height, perUnit);
+        return Blurred(Shape(layout, target.Width, target.Height, perUnit), target.Width, sigma * perUnit);
+    }
+
+    static Half[] Blurred(float[] shape, int width, Vector2 sigma)
+    {
+        var height = shape.Length / width;
         var blurred = new float[shape.Length];
-        var across = Weights(sigma * perUnit.X);
+        var across = Weights(sigma.X);
         Parallel.For(0, height, y =>
         {
             for (var i = 0; i < across.Length; i++)
@@ -46,18 +50,20 @@ static class SoftBake
             }
         });
         Array.Clear(shape);
-        var upwards = Weights(sigma * perUnit.Y);
+        var upwards = Weights(sigma.Y);
+        var result = new Half[shape.Length];
         Parallel.For(0, height, y =>
         {
+            var line = shape.AsSpan(y * width, width);
             for (var i = 0; i < upwards.Length; i++)
-                if (y + i - upwards.Length / 2 is var row && row >= 0 && row < height)
-                    Add(blurred.AsSpan(row * width, width), upwards[i], shape.AsSpan(y * width, width));
+                if (y + i - upwards.Length / 2 is var row && row >= 0 && row < height) Add(blurred.AsSpan(row * width, width), upwards[i], line);
+            for (var x = 0; x < width; x++) result[y * width + x] = (Half)line[x];
         });
-        return Array.ConvertAll(shape, value => (Half)value);
+        return result;
     }
 
     /// <summary>Compiles what is only compiled at its first use.</summary>
-    public static void Prepare() => Add(new float[2 * Vector<float>.Count], 1, new float[2 * Vector<float>.Count]);
+    public static void Prepare() => Blurred(new float[4 * Vector<float>.Count], 2 * Vector<float>.Count, Vector2.One);
 
     static float[] Shape(in GlowLayout layout, int width, int height, Vector2 perUnit)
     {
@@ -87,9 +93,10 @@ static class SoftBake
     static float[] Weights(float sigma)
     {
         var reach = (int)MathF.Ceiling(sigma * Reach);
-        var weights = Enumerable.Range(-reach, 2 * reach + 1).Select(i => MathF.Exp(-i * i / (2 * sigma * sigma))).ToArray();
-        var sum = weights.Sum();
-        return Array.ConvertAll(weights, w => w / sum);
+        var (weights, sum) = (new float[2 * reach + 1], 0f);
+        for (var i = 0; i < weights.Length; i++) sum += weights[i] = MathF.Exp(-(i - reach) * (i - reach) / (2 * sigma * sigma));
+        for (var i = 0; i < weights.Length; i++) weights[i] /= sum;
+        return weights;
     }
 
     // Sums as wide as the processor can aren't compiled ahead, and would be slow at first.

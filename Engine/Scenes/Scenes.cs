@@ -72,6 +72,8 @@ public static class Scenes
             foreach (var listener in Loaded?.GetInvocationList() ?? [])
                 Guard.Run("Scenes", "scene loaded", () => ((Action<Scene>)listener)(next));
             Engine.Invalidate();
+            // Now nobody sees it: the old scene and all that was loaded would hold up one of the first frames instead.
+            if (Renderer.IsLive) GC.Collect();
         }
     }
 

@@ -5,6 +5,13 @@ public abstract class MonoSingleton<T> : Component, IObserver where T : MonoSing
 {
     static readonly System.Threading.Lock Padlock = new();
     static T? instance;
+    /// <summary>A search through the scenes would hold up the frame that asks first.</summary>
+    static readonly List<T> made = [];
+
+    protected MonoSingleton()
+    {
+        lock (Padlock) made.Add((T)this);
+    }
 
     public static T Instance
     {
@@ -13,12 +20,10 @@ public abstract class MonoSingleton<T> : Component, IObserver where T : MonoSing
             lock (Padlock)
             {
                 if (instance is { IsAlive: true }) return instance;
-                instance = Scenes.Find<T>(includeInactive: true);
-                if (instance != null)
-                {
-                    if (Scenes.All<T>(includeInactive: true).Skip(1).Any()) Log.Error("Multiple instances of T");
-                    return instance;
-                }
+                made.RemoveAll(one => one is { Object: not null, IsAlive: false });
+                var loaded = made.FindAll(one => one.IsAlive && one.Object.Scene is { IsLive: true });
+                if (loaded.Count > 1) Log.Error("Multiple instances of T");
+                if (loaded.Count > 0) return instance = loaded[0];
                 // While the program ends nothing is made any more; callers at that time cope with none.
                 return Engine.IsQuitting || Engine.Current == null ? null! : instance = Make();
             }
