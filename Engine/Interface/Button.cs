@@ -2,7 +2,7 @@ namespace Hollix;
 
 using System.Numerics;
 
-/// <summary>Something to press. Its target shows the state; what lies inside moves down with the face.</summary>
+/// <summary>Something to press. Its target shows the state, or the first picture inside; what lies inside moves down with the face.</summary>
 public class Button : Control, IPointerClick
 {
     [Authored] ButtonLook? look;
@@ -54,14 +54,14 @@ public class Button : Control, IPointerClick
     {
         var (states, isIn) = (Theme.Current.States, IsDown && IsOver);
         Rect.ContentShift = new Vector2(0, isIn ? -states.Shift : 0);
-        if (Target is Image face)
-        {
-            Light(face, !Interactable || !IsOver ? 0 : !isIn ? states.Hover : look == null ? -states.Hover : 0);
-            if (look != null) face.Sprite = ButtonLook.Choose(!Interactable ? look.Disabled : isIn ? look.Pressed : null, look.Frame);
-        }
+        Light(Target as Image ?? (IsOver ? FirstPicture : Lit), !Interactable || !IsOver ? 0 : !isIn ? states.Hover : look == null ? -states.Hover : 0);
+        if (look != null && Target is Image face) face.Sprite = ButtonLook.Choose(!Interactable ? look.Disabled : isIn ? look.Pressed : null, look.Frame);
         if (Interactable) Undim();
         else if (!IsDimmed) DimParts(states);
     }
+
+    /// <summary>Shows what is done to a button that was given no face.</summary>
+    Image? FirstPicture => Object.All<Image>(includeInactive: false).FirstOrDefault(picture => picture is { Enabled: true, Sprite: not null });
 
     void DimParts(ControlStates states)
     {

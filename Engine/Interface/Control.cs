@@ -9,6 +9,7 @@ public abstract class Control : Component, IPointerEnter, IPointerPress, IFocusa
     [Authored] List<Dimmed> dimmed = [];
     bool isOver, isDown;
     Tween? lighting;
+    Image? lit;
     float light;
 
     /// <summary>Each press is followed by exactly one release, also when the control is disabled or hidden under the finger.</summary>
@@ -33,9 +34,6 @@ public abstract class Control : Component, IPointerEnter, IPointerPress, IFocusa
         set
         {
             if (target == value) return;
-            lighting?.Kill();
-            light = 0;
-            if (target is Image old) old.Brightness = 0;
             target = value;
             if (IsAwake) Show();
         }
@@ -120,10 +118,18 @@ public abstract class Control : Component, IPointerEnter, IPointerPress, IFocusa
     bool IFocusable.CanFocus => CanPress;
     void IFocusable.Confirm() => Confirm();
 
+    protected Image? Lit => lit;
+
     /// <summary>Grows lighter or darker, not in one blink.</summary>
-    protected void Light(Image face, float to)
+    protected void Light(Image? face, float to)
     {
-        if (to == light) return;
+        if (face != lit)
+        {
+            lighting?.Kill();
+            if (lit is { IsAlive: true }) lit.Brightness = 0;
+            (lit, light) = (face, 0);
+        }
+        if (face == null || to == light) return;
         light = to;
         lighting?.Kill();
         if (!IsAwake) face.Brightness = to;

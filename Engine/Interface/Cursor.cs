@@ -12,7 +12,7 @@ public static class Cursor
             for (var at = Pointer.Over; at != null; at = at.Parent)
                 foreach (var component in at.Components)
                     if (component is InputField) return CursorShape.Text;
-                    else if (component is Control control ? control.CanPress : component is IPointerClick or Drag) return CursorShape.Hand;
+                    else if (component is Control control ? control.CanPress : component is IPointerClick { TakesClicks: true } or Drag) return CursorShape.Hand;
             return CursorShape.Arrow;
         }
     }

@@ -206,12 +206,15 @@ sealed class Finger(int number)
     {
         for (var at = from; at != null; at = at.Parent)
             foreach (var component in at.Components)
-                if (component is T && component.IsAwake) return at;
+                if (Takes<T>(component)) return at;
         return from is { Transform.Canvas: null } && HitTest.Ground is { } ground && ground != from ? OwnerOf<T>(ground) : null;
     }
 
     static IEnumerable<T> TakersOn<T>(SceneObject owner) where T : class =>
-        owner.Components.Where(c => c.IsAwake).OfType<T>().ToArray();
+        owner.Components.Where(Takes<T>).Cast<T>().ToArray();
+
+    static bool Takes<T>(Component component) where T : class =>
+        component is T && component.IsAwake && (typeof(T) != typeof(IPointerClick) || component is IPointerClick { TakesClicks: true });
 
     static void TellOwner<T>(SceneObject? owner, Action<T> action) where T : class
     {

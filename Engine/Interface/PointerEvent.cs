@@ -21,7 +21,12 @@ public sealed class PointerEvent
 public interface IPointerEnter { void PointerEntered(PointerEvent e); void PointerLeft(PointerEvent e); }
 public interface IPointerPress { void PointerPressed(PointerEvent e); void PointerReleased(PointerEvent e); }
 /// <summary>Press and release on the same object without a drag between them.</summary>
-public interface IPointerClick { void PointerClicked(PointerEvent e); }
+public interface IPointerClick
+{
+    void PointerClicked(PointerEvent e);
+    /// <summary>False leaves it to whatever lies around.</summary>
+    bool TakesClicks => true;
+}
 public interface IPointerDrag
 {
     /// <summary>Pressed on this object or on something inside it.</summary>

@@ -49,6 +49,30 @@ public class FurnishingTests
     }
 
     [Fact]
+    public void Furniture_shows_that_it_can_be_pressed_and_when_it_can_t()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        var rack = Piece(game, Rack);
+        (CursorShape, int) Seen()
+        {
+            game.Run(0.1);
+            return (Cursor.Shape, MathF.Sign(rack.All<MapSprite>().First().Brightness));
+        }
+        Pointer.Move(HeadlessGame.PlaceOf(rack));
+        Assert.Equal((CursorShape.Hand, 1), Seen());
+        Pointer.Press(HeadlessGame.PlaceOf(rack));
+        Assert.Equal((CursorShape.Hand, -1), Seen());
+        Pointer.Cancel();
+
+        game.Tap("BottomMenu/design");
+        game.Tap("DesignMenu/furniture");
+        game.Tap(Scenes.All<RackItem>().First(card => card.Rack.id == "Weapon Rack").Object);
+        game.Run(0.5);
+        Pointer.Move(HeadlessGame.PlaceOf(rack));
+        Assert.Equal((CursorShape.Arrow, 0), Seen());
+    }
+
+    [Fact]
     public void A_rack_is_bought_carried_turned_placed_stored_and_brought_back()
     {
         using var game = HeadlessGame.Start("rich").OpenShop();

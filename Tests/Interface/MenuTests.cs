@@ -34,6 +34,13 @@ public sealed class MenuTests : ShopGame
     }
 
     [Fact]
+    public void A_press_on_a_button_s_dot_is_one_on_the_button()
+    {
+        Game.Tap("BottomMenu/gacha/open/dot/mark");
+        Assert.True(Game.IsShown("GachaPanel/content"));
+    }
+
+    [Fact]
     public void The_main_menu_changes_the_volume_saves_and_closes_with_escape()
     {
         Game.Tap("TopMenu/menu");

@@ -146,9 +146,10 @@ public sealed partial class GlidexAnimationManager : Component, IPointerClick, I
             if (type != AnimationType.Shake) PlaySingleReverseAnimation(type);
     }
 
+    bool IPointerClick.TakesClicks => autoScaleOnClick && enableScale;
+
     void IPointerClick.PointerClicked(PointerEvent e)
     {
-        if (!autoScaleOnClick || !enableScale) return;
         scaleTrigger = AnimationTrigger.Manual;
         if (currentlyScaled != null && currentlyScaled != this) currentlyScaled.ReverseScale();
         PlayScale();

@@ -53,6 +53,23 @@ public sealed class ControlTests : ScreenTest
     }
 
     [Fact]
+    public void A_button_without_a_face_lights_up_the_picture_that_is_seen_in_it()
+    {
+        var button = Box("button", Canvas, width: 240, height: 64).Add<Button>();
+        button.Object.Add<Image>().Color = Color.Clear;
+        var (first, second) = (Picture("first", button.Object), Picture("second", button.Object));
+        foreach (var picture in new[] { first, second }) picture.Require<Image>().Sprite = Sprites.Find("button-primary");
+        float Light(SceneObject picture) => picture.Require<Image>().Brightness;
+        Pointer.Move(button.Rect.Middle());
+        Run(0.2);
+        Assert.Equal((0.06f, 0f), (Light(first), Light(second)));
+        first.SetActive(false);
+        Press(button.Object);
+        Run(0.2);
+        Assert.Equal((0f, -0.06f), (Light(first), Light(second)));
+    }
+
+    [Fact]
     public void Handlers_run_in_order_and_a_failing_one_stops_nobody()
     {
         var button = Make();

@@ -5,9 +5,10 @@ using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
 using NSMap;
+using NSMap.View;
 
 /// <summary>Waddles about the floor. Whoever taps it hears what it thinks of that, and is led to what its bubble shows.</summary>
-public sealed class Goose : MapCreature
+public sealed class Goose : MapPressable
 {
     /// <summary>Over its feet, in units of the drawings.</summary>
     const float Height = 124;

@@ -11,11 +11,11 @@ using NSMap.View;
 using NSMapObject.Save;
 
 /// <summary>A piece of furniture as it is seen, tapped and moved. In hand it floats, and jumps from tile to tile.</summary>
-public sealed class MapObjectView : View, IPointerClick, IPointerEnter, IPointerDrag
+public sealed class MapObjectView : MapPressable
 {
     /// <summary>Where a piece doesn't fit it is seen over what is in the way.</summary>
     const int OverAll = MapLayers.Things + 5;
-    const float SettleSeconds = 0.12f, AppearSeconds = 0.24f, Light = 0.08f, SeenThrough = 0.35f;
+    const float SettleSeconds = 0.12f, AppearSeconds = 0.24f, SeenThrough = 0.35f;
 
     static readonly float floating = 22 * MapPlane.DrawingScale;
 
@@ -79,28 +79,29 @@ public sealed class MapObjectView : View, IPointerClick, IPointerEnter, IPointer
 
     // ---- pointer
 
-    void IPointerClick.PointerClicked(PointerEvent e)
+    /// <summary>In hand it is carried.</summary>
+    protected override bool CanPress => isEdited || selectAction != null;
+    protected override void Light(float brightness) => picture.Brightness = brightness;
+
+    protected override void Pressed(PointerEvent e)
     {
-        if (isEdited || selectAction == null) return;
+        if (isEdited) return;
         SoundController.Instance.PlayClick();
-        selectAction();
+        selectAction!();
     }
 
-    void IPointerEnter.PointerEntered(PointerEvent e) => picture.Brightness = Light;
-    void IPointerEnter.PointerLeft(PointerEvent e) => picture.Brightness = 0;
-
-    void IPointerDrag.DragStarted(PointerEvent e)
+    protected override void DragStarted(PointerEvent e)
     {
         if (!isEdited)
         {
-            Pointer.HandDragTo(CameraController.Instance.MainCamera.Object, e.Finger);
+            base.DragStarted(e);
             return;
         }
         dragPosition = Transform.Position;
         oldPosition = Transform.LocalPosition;
     }
 
-    void IPointerDrag.Dragged(PointerEvent e)
+    protected override void Dragged(PointerEvent e)
     {
         if (!isEdited) return;
         dragPosition += new Vector3(e.Movement * CameraController.Instance.MainCamera.PixelRatio, 0);
@@ -112,8 +113,6 @@ public sealed class MapObjectView : View, IPointerClick, IPointerEnter, IPointer
         CheckIsPositionValid();
         PlayDrag();
     }
-
-    void IPointerDrag.DragEnded(PointerEvent e) { }
 
     static void PlayDrag() => SoundController.Instance.PlaySound("FurnitureDrag");
 

@@ -9,6 +9,7 @@ public sealed class PlayerLevelView : UIView
 {
     [Authored] Label playerLevelText;
     [Authored] Image filler;
+    [Authored] TooltipItem tooltipItem;
 
     protected override void WhenCreated()
     {
@@ -26,6 +27,7 @@ public sealed class PlayerLevelView : UIView
         playerLevelText.Text = level?.LevelNumber.ToString() ?? "";
         var from = level?.NeededToLevel ?? 0;
         filler.FillAmount = held.Next is { } next ? (float)(held.Experience - from) / (next.NeededToLevel - from) : 1;
+        tooltipItem.Setup(held.Next != null ? "LevelHint" : "", $"{held.Next?.NeededToLevel - held.Experience}");
     }
 
     [ObserverMethod]

@@ -14,11 +14,11 @@ public sealed class QuestView : UIView
 {
     [Authored] int questIndex;
     [Authored] Animator animator, questAnimator;
-    [Authored] SceneObject locked, unlock, ready, readyQuest, readyBossQuest, bossGround, store;
+    [Authored] SceneObject locked, unlock, ready, readyQuest, readyBossQuest, store;
     [Authored] Button explore;
     [Authored] List<Label> questName = [];
     [Authored] Label lockedInfoText, unlockPriceText, componentCountText, levelText, storageCountText, runsCountText;
-    [Authored] Image componentIcon;
+    [Authored] Image componentIcon, ground;
     [Authored] Slider levelFill;
     Quest? quest;
     Action? tapAction;
@@ -78,7 +78,7 @@ public sealed class QuestView : UIView
         var (component, isBoss) = (instance.Quest.Component, instance.IsBossFightReady);
         readyQuest.SetActive(!isBoss);
         readyBossQuest.SetActive(isBoss);
-        bossGround.SetActive(isBoss);
+        ground.Sprite = Sprites.Find(isBoss ? "card-stored" : "card");
         componentIcon.LoadSprite(component);
         componentCountText.Text = $"{instance.ComponentReward.Min}-{instance.ComponentReward.Max}";
         levelText.Text = instance.Level.ToString(CultureInfo.InvariantCulture);

@@ -16,7 +16,7 @@ public sealed class RackContentWindow : PanelView
     [Authored] RackPicture rackPicture;
     [Authored] Image[] stageCard, stageImage, stageMark;
     [Authored] Image typeImage;
-    [Authored] SceneObject places, choice, noItems;
+    [Authored] SceneObject places, choice, noItems, previous, next;
     [Authored] RackContentButton rackContentButton;
     [Authored] CraftedItemView card;
     readonly List<Image> typeImages = [];
@@ -39,6 +39,9 @@ public sealed class RackContentWindow : PanelView
         titleText.SetLocalize(rack.MapObjectId);
         rackPicture.Setup(rack);
         ShowStages();
+        var isOnly = RackController.Instance.Racks.InShop.Count < 2;
+        previous.SetActive(!isOnly);
+        next.SetActive(!isOnly);
         Fill(typeImage, typeImages, rack.Rack.Slots.SelectMany(place => place.List).Distinct(), (image, type) => image.LoadSprite(type + " Black"));
         ShowPlaces();
     }

@@ -11,6 +11,7 @@ public sealed class DiscardItemWindow : UIView
 {
     [Authored] Label amountText, itemNameText;
     [Authored] QualityFrame picture;
+    [Authored] Button less, more;
     CraftedItem craftedItem = null!;
     long itemAmount, amountToDiscard;
 
@@ -19,6 +20,7 @@ public sealed class DiscardItemWindow : UIView
         craftedItem = item;
         itemAmount = InventoryController.Instance.CraftedItems.Count(item);
         picture.Setup(item);
+        less.Interactable = more.Interactable = itemAmount > 1;
         itemNameText.SetLocalize(item.Id);
         SetAmount(1);
         Show();

@@ -45,7 +45,8 @@ public sealed class CraftedItemView : UIView
         unlockButton.SetActive(isLocked);
     }
 
-    void OnTap() => onTapAction?.Invoke();
+    /// <summary>Where there is nothing to choose, the card tells about its goods.</summary>
+    void OnTap() => (onTapAction ?? OnTapInfo)();
     void OnTapLockItem() => InventoryController.Instance.LockCraftedItem(stack.Item);
     void OnTapUnlockItem() => InventoryController.Instance.UnlockCraftedItem(stack.Item);
     void OnTapInfo() => InventoryController.Instance.ShowBlueprintInfoPanel(stack.Item);

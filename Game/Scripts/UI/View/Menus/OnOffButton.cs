@@ -20,8 +20,8 @@ public class OnOffButton : UIView
     void Set(bool on)
     {
         buttonImage.Sprite = on ? buttonSpriteOn : buttonSpriteOff;
-        // An open tab is one surface with what it opened, so the pointer doesn't light it up.
-        button.Target = on ? null : buttonImage;
+        // An open tab is one surface with what it opened, so the pointer lights up nothing that is seen.
+        button.Target = on ? button.Require<Image>() : buttonImage;
         if (caption != null) caption.Color = Theme.Current.Colour(on ? "ink" : "ink-soft");
         iconSpriteOn?.SetActive(on);
         iconSpriteOff?.SetActive(!on);

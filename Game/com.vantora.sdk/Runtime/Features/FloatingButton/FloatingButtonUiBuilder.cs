@@ -27,13 +27,13 @@ public sealed class FloatingButtonUiBuilder : IDisposable
         ButtonRectTransform.SizeDelta = new Vector2(buttonWidth, buttonHeight);
         Icon = ButtonObject.Add<Image>();
         Icon.HitPadding = new Vector4(RaycastPadding);
-        Button = ButtonObject.Add<Button>();
+        Button = (Button)ButtonObject.Add(Templates.NewButton());
         EventTrigger = ButtonObject.Add<DragTrigger>();
 
         DimOverlayObject = new SceneObject(DimOverlayObjectName, canvasObject, rect: true);
         DimOverlayObject.Rect.Stretch();
         DimOverlayObject.Add<Image>().Color = Color.Black.WithAlpha(DimOverlayAlpha);
-        DimButton = DimOverlayObject.Add<Button>();
+        DimButton = (Button)DimOverlayObject.Add(Templates.NewButton());
         DimOverlayObject.SetActive(false);
     }
 
