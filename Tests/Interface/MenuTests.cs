@@ -41,6 +41,28 @@ public sealed class MenuTests : ShopGame
     }
 
     [Fact]
+    public void A_room_of_its_own_hides_counters_and_account_button_until_something_is_to_be_paid()
+    {
+        PlayerLevelController.Instance.AddExperience(3000);
+        Game.Run(1);
+        Game.CloseWindows();
+        (bool Purse, bool Account) Seen()
+        {
+            Game.Run(0.5);
+            return (Game.Object("GoldView").InParents<OpacityGroup>() is not { Alpha: 0 }, Game.IsShown("WebViewButtonCanvas/WebViewButton"));
+        }
+        Assert.Equal((true, true), Seen());
+        Game.Tap("BottomMenu/chat");
+        Assert.Equal((false, false), Seen());
+        Game.Tap("ChatPanel/refill");
+        Assert.Equal((true, false), Seen());
+        Game.Press(Key.Escape);
+        Assert.Equal((false, false), Seen());
+        Game.Press(Key.Escape);
+        Assert.Equal((true, true), Seen());
+    }
+
+    [Fact]
     public void The_main_menu_changes_the_volume_saves_and_closes_with_escape()
     {
         Game.Tap("TopMenu/menu");

@@ -32,6 +32,16 @@ public sealed class VantoraController : MonoController<VantoraController>
     public string? DeviceId => Sdk.DeviceId;
     public bool IsFloatingButtonLocked { get => Sdk.IsFloatingActionButtonLocked; set => Sdk.IsFloatingActionButtonLocked = value; }
 
+    bool madeRoom;
+
+    /// <summary>The account button lies at the edge of the screen, on whatever is there. Whoever needs that place takes it for a while.</summary>
+    public void MakeRoom(bool needed)
+    {
+        if (!IsSdkEnabled || needed == madeRoom || (needed && !Sdk.IsFloatingActionButtonVisible)) return;
+        madeRoom = needed;
+        Sdk.IsFloatingActionButtonVisible = !needed;
+    }
+
     protected override void WhenCreated() => LocalizationController.Instance.Attach(this);
 
     [ObserverMethod]

@@ -5,16 +5,20 @@ using NSCopperKettle.Start;
 /// <summary>While a window names a price, the counters stay readable over its dark ground. They can't be pressed there.</summary>
 static class Purse
 {
-    static readonly List<PriceButton> prices = [];
+    static readonly List<Component> prices = [];
 
     public static void Watch(PriceButton price)
     {
-        if (price.Transform.Canvas is not { } canvas || canvas.Order < (int)ScreenLayer.Windows || canvas.Order > (int)ScreenLayer.Popups) return;
+        if (price.Transform.Canvas is { } canvas && canvas.Order >= (int)ScreenLayer.Windows && canvas.Order <= (int)ScreenLayer.Popups) Show(price);
+    }
+
+    public static void Show(Component price)
+    {
         prices.Add(price);
         Place();
     }
 
-    public static void Leave(PriceButton price)
+    public static void Leave(Component price)
     {
         if (prices.Remove(price) && !Engine.IsQuitting) Place();
     }
@@ -29,6 +33,6 @@ static class Purse
         if (!isOver) return;
         TopMenu.Instance.HideButton();
         var group = counters.Object.GetOrAdd<OpacityGroup>();
-        (group.BlocksPointer, group.Interactable) = (false, false);
+        (group.Alpha, group.BlocksPointer, group.Interactable) = (1, false, false);
     }
 }
