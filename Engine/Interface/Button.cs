@@ -61,7 +61,7 @@ public class Button : Control, IPointerClick
     }
 
     /// <summary>Shows what is done to a button that was given no face.</summary>
-    Image? FirstPicture => Object.All<Image>(includeInactive: false).FirstOrDefault(picture => picture is { Enabled: true, Sprite: not null });
+    Image? FirstPicture => Object.All<Image>(includeInactive: false).FirstOrDefault(picture => picture is { Enabled: true, Sprite: not null, Color.A: > 0 });
 
     void DimParts(ControlStates states)
     {

@@ -16,13 +16,14 @@ public sealed class HeadIconTapTarget : Image
         CatchesPointer = true;
     }
 
-    /// <summary>The button lights and darkens this picture.</summary>
+    /// <summary>The button lights and darkens this picture. No head is lighter than it is: it grows instead.</summary>
     protected override void EachFrame()
     {
         if (Brightness == shownBrightness) return;
         shownBrightness = Brightness;
         var light = Math.Min(1, 1 + Brightness);
         CrossFadeColor(new Color(light, light, light), FadeDuration, ignoreTimeScale: true, useAlpha: true, useRGB: true);
+        if (headIcon != null) headIcon.Transform.LocalScale = new System.Numerics.Vector3(1 + Math.Max(0, Brightness));
     }
 
     /// <summary>Its own colour never changes.</summary>
