@@ -40,7 +40,7 @@ public class AchievementTests
         game.Run(0.5);
         for (var paid = 1; paid <= 2; paid++)
         {
-            game.Tap($"AchievementsPanel/{chain.Id}/claimButton");
+            game.DoubleTap($"AchievementsPanel/{chain.Id}/claimButton");
             Assert.Equal(chain.Tiers[paid].id, Achievements.GetCurrentTier(chain)!.id);
             game.Run(1);
             if (game.IsShown("ItemsReceived/continue")) game.Tap("ItemsReceived/continue");

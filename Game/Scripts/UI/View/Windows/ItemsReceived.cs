@@ -25,7 +25,12 @@ public sealed class ItemsReceived : PopupView
     /// <summary>What was pressed for it shines, and one sees what has changed there.</summary>
     void Celebrate(Action fill)
     {
-        if (Button.Answered is { } pressed && PopupController.Instance.WindowsCount == 0) Celebration.Instance.Shine(pressed.Rect, LightSize);
+        if (Button.Answered is { } pressed && PopupController.Instance.WindowsCount == 0)
+        {
+            Celebration.Instance.Shine(pressed.Rect, LightSize);
+            // The next reward may be there already.
+            Pointer.Renewed(pressed.Object);
+        }
         OpenAfterwards(fill, LookSeconds);
     }
 
