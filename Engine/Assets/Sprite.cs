@@ -34,6 +34,13 @@ public sealed class Sprite(string name, Artwork art)
     /// <summary>Makes the pixels for this size in the interface, so that showing it costs nothing. From any thread.</summary>
     public void Prepare(Vector2 size) => art.Get((int)MathF.Round(size.X * ScreenCanvas.Scale), (int)MathF.Round(size.Y * ScreenCanvas.Scale), Look.Plain);
 
+    /// <summary>Begins to make the pixels for a look from close by, and doesn't wait for them.</summary>
+    public void PrepareClose()
+    {
+        var (width, height) = Painter.Roughly(art, float.MaxValue);
+        new MissingPixels(art, width, height, Look.Plain).MakeBeside();
+    }
+
     /// <summary>So many pixels of its own, for use outside the game's screen. The caller disposes them.</summary>
     public SKImage Picture(int width, int height) => art.Make(width, height);
 

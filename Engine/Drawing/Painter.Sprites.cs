@@ -150,7 +150,7 @@ public sealed partial class Painter
     internal bool IsNearRest => RestScale > 0 && PixelScale < 2 * RestScale;
 
     /// <summary>Whatever size it will have: one that is there already, or a little larger.</summary>
-    static (int Width, int Height) Roughly(Artwork art, float scale)
+    internal static (int Width, int Height) Roughly(Artwork art, float scale)
     {
         scale = Math.Min(scale, Largest / 2 / Math.Max(art.Size.X, art.Size.Y));
         if (art.Nearest(art.Size.X * scale) is { } size) return size;

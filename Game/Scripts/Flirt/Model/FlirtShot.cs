@@ -14,4 +14,12 @@ public sealed class FlirtShot
     public bool flashAfter = true;
     public Color flashColor = Color.White;
     public float flashInDuration = 0.08f, flashHoldDuration = 0.04f, flashOutDuration = 0.2f;
+
+    /// <summary>The same view of another part.</summary>
+    public FlirtShot At(Vector4 part)
+    {
+        var other = (FlirtShot)MemberwiseClone();
+        other.frameRect = part;
+        return other;
+    }
 }

@@ -7,6 +7,9 @@ using NSFlirt.Model;
 /// <summary>Shows a card in several views, with a flash between them, then all of it, and then lets its words come in.</summary>
 public sealed class FlirtSceneDirector : Component
 {
+    /// <summary>What lies under a light that hides all of it would only be painted when that fades.</summary>
+    const float DawnLight = 0.97f, DawnDelay = 0.15f, DawnSeconds = 0.6f;
+
     [Authored] RectTransform viewport, contentRoot;
     [Authored] Curve zoomCurve = Curve.EaseInOut;
     [Authored] float finalZoomOutDuration = 0.6f;
@@ -27,7 +30,7 @@ public sealed class FlirtSceneDirector : Component
     {
         var size = new Vector2(width, width * 9 / 16) / contentRoot.Size;
         var at = middle / contentRoot.Size;
-        shots = [.. shots.Select(s => s.label != shot ? s : new FlirtShot { label = shot, frameRect = new Vector4(at.X - size.X / 2, 1 - at.Y - size.Y / 2, size.X, size.Y) })];
+        shots = [.. shots.Select(s => s.label == shot ? s.At(new Vector4(at.X - size.X / 2, 1 - at.Y - size.Y / 2, size.X, size.Y)) : s)];
     }
 
     public void Play(Action onSequenceComplete)
@@ -40,6 +43,7 @@ public sealed class FlirtSceneDirector : Component
     IEnumerator Sequence()
     {
         ResetFlash();
+        Dawn();
         revealSequencer?.PrepareHidden();
         Apply(shots.Count > 0 ? FrameOf(shots[0]) : WholeCard);
         for (var i = 0; i < shots.Count; i++)
@@ -107,9 +111,18 @@ public sealed class FlirtSceneDirector : Component
 
     // ---- flashes
 
+    /// <summary>She comes out of the light; meanwhile her place is painted.</summary>
+    void Dawn()
+    {
+        if (flashOverlay is not { } light) return;
+        light.Color = light.Color.WithAlpha(DawnLight);
+        Tween.Float(light, DawnLight, 0, DawnSeconds, part => light.Color = light.Color.WithAlpha(part)).Delay(DawnDelay);
+    }
+
     void ResetFlash()
     {
         if (flashOverlay == null) return;
+        Tween.KillAll(flashOverlay);
         flashOverlay.Object.SetActive(true);
         flashOverlay.CatchesPointer = false;
         flashOverlay.Color = flashOverlay.Color.WithAlpha(0);

@@ -30,6 +30,7 @@ public sealed class FlirtSceneRevealView : View
     void OnUnlockHero(QuestHero hero)
     {
         var (id, type, isFromPull) = (hero.GetID(), hero.Customer.Type, GachaController.Instance.IsClaimingPullRewards);
+        IntroductionCard.PaintPlace(id);
         PopupController.Instance.ShowPopupWindow(this, () => StartReveal(id, type, isFromPull));
     }
 

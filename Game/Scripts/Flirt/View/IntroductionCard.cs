@@ -2,6 +2,7 @@ namespace NSFlirt.View;
 
 using System.Numerics;
 using NSCustomer;
+using NSCustomer.Model;
 
 /// <summary>The card on which a heroine is introduced: her picture, her house, and where the views of it look.</summary>
 public sealed class IntroductionCard : Component
@@ -28,10 +29,15 @@ public sealed class IntroductionCard : Component
         return made;
     }
 
+    /// <summary>It is large: whoever waits for his turn has it ready then.</summary>
+    public static void PaintPlace(string heroine) => PlaceOf(CustomersRepository.Instance.GetByID(heroine)!)?.PrepareClose();
+
+    static Sprite? PlaceOf(Customer heroine) => Sprites.Find($"introduction-{heroine.Faction.ToLowerInvariant()}");
+
     protected override void WhenCreated()
     {
         var row = CustomersRepository.Instance.GetByID(heroine)!;
-        skyBackground.Sprite = Sprites.Find($"introduction-{row.Faction.ToLowerInvariant()}");
+        skyBackground.Sprite = PlaceOf(row);
         banner.Sprite = factionIcon.Sprite = Sprites.Find(row.Faction);
         roleIcon.Sprite = Sprites.Find(row.Type);
         // A tap on her is one for the whole card.
