@@ -10,7 +10,7 @@ static class UIFeature
         Controllers = [typeof(UIController)],
         Views =
         [
-            (ScreenLayer.Hud, "PlayColumn"), (ScreenLayer.Hud, "StoreColumn"), (ScreenLayer.Hud, "BottomMenu"), (ScreenLayer.Hud, "DesignMenu"), (ScreenLayer.Panels, "Characters"), (ScreenLayer.Counters, "Celebration"), (ScreenLayer.Windows, "MainMenu"),
+            (ScreenLayer.Hud, "PlayColumn"), (ScreenLayer.Hud, "StoreColumn"), (ScreenLayer.Hud, "BottomMenu"), (ScreenLayer.Hud, "DesignMenu"), (ScreenLayer.Hud, "Celebration"), (ScreenLayer.Panels, "Characters"), (ScreenLayer.Windows, "MainMenu"),
             (ScreenLayer.Popups, "BuyQuestionWindow"), (ScreenLayer.Popups, "RushWindow"), (ScreenLayer.Popups, "ItemsReceived"),
             (ScreenLayer.Popups, "YesNoWindow"), (ScreenLayer.Popups, "InfoTextWindow"),
             (ScreenLayer.Notes, "PickupView"), (ScreenLayer.Notes, "TakeCrystalConfirmation"), (ScreenLayer.Notes, "TooltipView"),
