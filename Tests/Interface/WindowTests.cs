@@ -194,7 +194,7 @@ public sealed class WindowTests : ShopGame
         PlayerLevelController.Instance.AddExperience(table[3].NeededToLevel - table[2].NeededToLevel);
         var seen = new List<string>();
         // The badge shines first.
-        Game.Run(2.3);
+        Game.Run(1);
         while (Shown != "" && seen.Count < 6)
         {
             seen.Add(Shown == "ItemsReceived" ? "crystals" : Game.Text("PlayerLevelUpInfoView/levelText"));

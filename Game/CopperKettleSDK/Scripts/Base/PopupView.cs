@@ -3,7 +3,7 @@ namespace NSCopperKettle.Base;
 /// <summary>A window that opens when the popups before it are closed.</summary>
 public abstract class PopupView : UIView
 {
-    const float LookSeconds = 0.9f;
+    const float LookSeconds = 0.9f, AgainSeconds = 0.2f;
 
     [Authored] SceneObject content;
 
@@ -19,14 +19,18 @@ public abstract class PopupView : UIView
     }
 
     /// <summary>What has changed is seen first, then the window says what it is good for. It has its place among the popups at once.</summary>
-    protected void OpenAfterwards(Action fill, float seconds = LookSeconds)
+    /// <param name="goesOn">There is still something to be seen.</param>
+    protected void OpenAfterwards(Action fill, float seconds = LookSeconds, Func<bool>? goesOn = null)
     {
         var time = FrameTime.Now + seconds;
-        PopupController.Instance.ShowPopupWindow(this, () =>
+        PopupController.Instance.ShowPopupWindow(this, Wait);
+
+        void Wait()
         {
-            if (time > FrameTime.Now) After((float)(time - FrameTime.Now), () => Show(fill));
+            if (time > FrameTime.Now) After((float)(time - FrameTime.Now), Wait);
+            else if (goesOn?.Invoke() == true) After(AgainSeconds, Wait);
             else Show(fill);
-        });
+        }
     }
 
     protected virtual void OnTapClose()

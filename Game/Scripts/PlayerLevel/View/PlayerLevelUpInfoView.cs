@@ -6,9 +6,6 @@ using NSCopperKettle.Model;
 /// <summary>Announces a new level and what it brings.</summary>
 public sealed class PlayerLevelUpInfoView : PopupView
 {
-    /// <summary>Until what a sale has brought is counted.</summary>
-    const float LookSeconds = 2.2f;
-
     [Authored] Label infoText, levelText;
     [Authored] UnlockedItemView unlockedItem;
     /// <summary>The heading over the list.</summary>
@@ -17,7 +14,8 @@ public sealed class PlayerLevelUpInfoView : PopupView
 
     protected override void WhenCreated() => PlayerLevelController.Instance.Attach(this);
 
-    [ObserverMethod] void OnLevelUp(PlayerLevel playerLevel) => OpenAfterwards(() => Setup(playerLevel), LookSeconds);
+    /// <summary>What the sale has brought arrives first.</summary>
+    [ObserverMethod] void OnLevelUp(PlayerLevel playerLevel) => OpenAfterwards(() => Setup(playerLevel), goesOn: () => FindView<PickupView>()?.IsFlying == true);
 
     void Setup(PlayerLevel playerLevel)
     {

@@ -18,6 +18,8 @@ public sealed class PickupView : UIView
     readonly List<FlyingItemView> flyingItems = [];
     readonly List<FlyingItemMapView> flyingMapItems = [];
 
+    public bool IsFlying => flyingItems.Exists(item => item.Object.ActiveSelf);
+
     protected override void WhenCreated() => PickupController.Instance.Attach(this);
 
     [ObserverMethod]
