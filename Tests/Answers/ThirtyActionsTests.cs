@@ -155,9 +155,10 @@ public sealed class ThirtyActionsTests : IDisposable
         game.Tap("DesignMenu/expandButton");
         game.Run(2);
         witness.Tap("build without gold", "NotEnough", "ExpansionBuy/goldPrice", at: game.Object("GoldView"));
-        witness.Tap("spend crystals", "GeneralButton", "ExpansionBuy/crystalPrice");
-        UIController.Instance.ShowMainScreen();
-        game.Run(3);
+        witness.Tap("be asked for crystals", "GeneralButton", "ExpansionBuy/crystalPrice");
+        witness.Tap("pay crystals", "CrystalsPaid", "ExpansionBuy/crystalPrice");
+        game.Run(2);
+        CloseNews();
         witness.Do("take what isn't there", "NotEnough", () =>
         {
             Wallet.Take(Gold.ValueOf(10));

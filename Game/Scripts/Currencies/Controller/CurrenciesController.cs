@@ -42,7 +42,7 @@ public sealed class CurrenciesController : MonoController<CurrenciesController>
             return false;
         }
         Currencies.Take(currency);
-        if (currency is Gold { Value: > 0 }) SoundController.Instance.PlaySound("GoldPaid");
+        if (currency is { Value: > 0 } and (Gold or Crystal)) SoundController.Instance.PlaySound(currency is Gold ? "GoldPaid" : "CrystalsPaid");
         return true;
     }
 
