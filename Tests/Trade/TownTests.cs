@@ -67,7 +67,7 @@ public class TownTests
         game.Run(0.5);
         game.Tap("BuyBuildingWindow/goldPrice");
         // She brings a blueprint along.
-        game.Run(0.5);
+        game.Run(1);
         game.Tap("BlueprintResearch/continue");
         game.Run(0.5);
         // Her cloth comes from the dyer, who shares a plot.

@@ -111,13 +111,13 @@ public abstract class PlotView : UIView
         face.LoadSprite(worker + "_Bust");
     }
 
-    [ObserverMethod] protected void OnBuildingUnlocked(BuildingInstance building) => Setup();
+    [ObserverMethod] protected void OnBuildingUnlocked(BuildingInstance building) => Grow(building);
+    [ObserverMethod] protected void OnBuildingLevelUp(BuildingInstance building) => Grow(building);
     [ObserverMethod] protected void OnBuildingInvested(BuildingInstance building, int ticks) => Setup();
     [ObserverMethod] protected void OnStartBuildingUpgrade(BuildingInstance building) => Setup();
     [ObserverMethod] protected void OnBuildingUpgradeReady(BuildingInstance building) => Setup();
 
-    [ObserverMethod]
-    protected void OnBuildingLevelUp(BuildingInstance building)
+    void Grow(BuildingInstance building)
     {
         Setup();
         if (Object.Active && Has(building.GetID())) Celebration.Instance.Show(Rect, "TownGrows");

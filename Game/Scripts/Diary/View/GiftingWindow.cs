@@ -55,7 +55,7 @@ public sealed class GiftingWindow : UIView
     void OnTapGive()
     {
         giftedCount += investTick;
-        SoundController.Instance.PlaySound("GiftGiven");
+        Celebration.Instance.Show(imageText.Image.Rect, "GiftGiven", size: 0.5f);
         DiaryController.Instance.GiveGiftsToGirl(girlInstance, giftInstanceStack.Item, investTick);
     }
 

@@ -33,14 +33,21 @@ public sealed class BlueprintResearch : PopupView
         confirmButton.Interactable = canPay;
     });
 
+    /// <summary>Whoever taught it is looked at first; another window has no need to wait.</summary>
     [ObserverMethod]
-    void OnBlueprintResearched(Blueprint blueprint) => Open(() =>
+    void OnBlueprintResearched(Blueprint blueprint)
     {
-        Show(blueprintResearchedContent);
-        itemIcon.LoadSprite(blueprint.GetID());
-        itemNameText.SetLocalize(blueprint.GetID());
-        SoundController.Instance.PlaySound("WorkerLearns");
-    });
+        if (PopupController.Instance.WindowsCount > 0) Open(Tell);
+        else OpenAfterwards(Tell);
+
+        void Tell()
+        {
+            Show(blueprintResearchedContent);
+            itemIcon.LoadSprite(blueprint.GetID());
+            itemNameText.SetLocalize(blueprint.GetID());
+            SoundController.Instance.PlaySound("WorkerLearns");
+        }
+    }
 
     void Show(SceneObject shown)
     {
