@@ -166,7 +166,7 @@ public sealed class WorkbenchTests : IDisposable
     public void What_nobody_makes_yet_leads_to_the_building_that_will()
     {
         BuildingController.Instance.BuyBuilding(BuildingRepository.Instance.GetByID("Tailor Shop")!, Gold.ValueOf(0));
-        game.Run(0.5);
+        game.Run(1);
         game.CloseWindows();
         CraftController.Instance.CraftItem(BlueprintRepository.Instance.GetByID("Robe_1_1")!);
         game.Run(0.5);
