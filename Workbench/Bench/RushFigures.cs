@@ -13,7 +13,7 @@ using SkiaSharp;
 static class RushFigures
 {
     const double Limit = 33;
-    static readonly TimeSpan length = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan length = TimeSpan.FromMinutes(10);
     /// <summary>These end the game instead of showing a screen.</summary>
     static readonly string[] leftAlone = ["logoutButton", "linkAccountButton"];
 

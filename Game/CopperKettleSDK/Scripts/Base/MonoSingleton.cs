@@ -10,7 +10,13 @@ public abstract class MonoSingleton<T> : Component, IObserver where T : MonoSing
 
     protected MonoSingleton()
     {
-        lock (Padlock) made.Add((T)this);
+        lock (Padlock)
+        {
+            // Each would keep the whole scene it was in.
+            made.RemoveAll(one => one is { Object: not null, IsAlive: false });
+            if (instance is { IsAlive: false }) instance = null;
+            made.Add((T)this);
+        }
     }
 
     public static T Instance
@@ -20,7 +26,6 @@ public abstract class MonoSingleton<T> : Component, IObserver where T : MonoSing
             lock (Padlock)
             {
                 if (instance is { IsAlive: true }) return instance;
-                made.RemoveAll(one => one is { Object: not null, IsAlive: false });
                 var loaded = made.FindAll(one => one.IsAlive && one.Object.Scene is { IsLive: true });
                 if (loaded.Count > 1) Log.Error("Multiple instances of T");
                 if (loaded.Count > 0) return instance = loaded[0];
