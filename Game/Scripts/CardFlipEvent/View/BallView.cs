@@ -5,7 +5,7 @@ using NSCopperKettle.Base;
 using NSReward.Model;
 
 /// <summary>Something closed with a surprise in it: a lantern, a dish under its lid.</summary>
-public sealed class BallView : UIView
+public sealed class BallView : UIView, IPointerEnter
 {
     const float Chosen = 1.16f, Other = 0.92f, Squash = 0.09f, Unfold = 0.2f;
     static readonly Color shade = new(0.74f, 0.7f, 0.78f);
@@ -31,6 +31,10 @@ public sealed class BallView : UIView
     }
 
     protected override void WhenDisabled() => Tween.KillAll(closedImage);
+
+    /// <summary>What the button lights up by itself lies behind it.</summary>
+    void IPointerEnter.PointerEntered(PointerEvent e) => closedImage.Brightness = Interactable ? Theme.Current.States.Hover : 0;
+    void IPointerEnter.PointerLeft(PointerEvent e) => closedImage.Brightness = 0;
 
     /// <param name="isChosen">The others follow in its shade.</param>
     public void Open(Reward reward, bool isChosen = true)
