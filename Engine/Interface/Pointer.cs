@@ -81,7 +81,8 @@ public static class Pointer
         }
         foreach (var finger in fingers) finger.LetGoOfTheLost();
         ListTouches();
-        if (sceneSeen == Engine.Changes) return;
+        // People walk by all the time; whoever holds the pointer still doesn't see a tenth of a second.
+        if (sceneSeen == Engine.Changes || FrameTime.Frame % 6 != 0) return;
         sceneSeen = Engine.Changes;
         foreach (var finger in fingers) finger.LookAgain();
     }

@@ -17,7 +17,8 @@ static class WindowFigures
     [
         new("start-ratio", "", 1.5, () => Median(() => Start("game")) / Median(() => Start("bare"))),
         new("start-button-ratio", "", 3, StartButton),
-        new("idle-cpu-percent", "%", 2, () => Ask("idle")),
+        new("idle-title-percent", "%", 2, () => Ask("idle-title")),
+        new("idle-cpu-percent", "%", 3, () => Ask("idle-shop")),
         new("resident-mb", "MB", 350, () => Ask("hour")),
     ];
 
@@ -82,8 +83,11 @@ static class WindowFigures
             case "visit":
                 Visit(folder, null);
                 break;
-            case "idle":
-                Player.Play("rich", begun: _ => Scenes.Persistent.Add(new SceneObject("watch")).Add<IdleWatch>());
+            case "idle-title":
+                Player.Play("rich", begun: _ => Watch(opensShop: false));
+                break;
+            case "idle-shop":
+                Player.Play("taught", begun: _ => Watch(opensShop: true));
                 break;
             case "hour":
                 using (var game = HeadlessGame.Start("rich").OpenShop())
@@ -123,21 +127,26 @@ static class WindowFigures
         });
     }
 
-    /// <summary>Waits for the start button, after which nothing moves, and then looks at the processor for a while.</summary>
+    static void Watch(bool opensShop) => Scenes.Persistent.Add(new SceneObject("watch")).Add<IdleWatch>().OpensShop = opensShop;
+
+    /// <summary>Waits until nobody has anything left to do but the shop itself, and then looks at the processor for a while.</summary>
     sealed class IdleWatch : Component
     {
-        const double Calm = 3, Length = 5;
+        const double Calm = 3, TitleLength = 5, ShopLength = 60;
+        public bool OpensShop { get; set; }
 
         protected override void WhenStarted() => Repeat(0.5, 0.5, Look);
 
         void Look()
         {
-            if (Scenes.FindObject("startGameButton") is not { Active: true }) return;
+            if (Scenes.FindObject("startGameButton") is not { Active: true } button) return;
             CancelCall(Look);
+            if (OpensShop) button.Get<Button>()!.Click();
+            // People come and go, so a shop takes longer.
             After(Calm, () =>
             {
                 var (used, time) = (Environment.CpuUsage.TotalTime, Stopwatch.StartNew());
-                After(Length, () =>
+                After(OpensShop ? ShopLength : TitleLength, () =>
                 {
                     Say((Environment.CpuUsage.TotalTime - used) / time.Elapsed * 100);
                     App.Quit();

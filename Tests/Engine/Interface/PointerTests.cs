@@ -168,7 +168,8 @@ public sealed class PointerTests : ScreenTest
         Pointer.Move(new Vector2(50, 1030));
         Run();
         Picture("a", Canvas).Add<Ear>();
-        Run();
+        // It is looked for ten times a second.
+        for (var i = 0; i < 6; i++) Run();
         Assert.Equal(["a entered"], heard);
     }
 
