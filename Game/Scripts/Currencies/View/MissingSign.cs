@@ -23,11 +23,13 @@ public sealed class MissingSign : View
         var (frame, glow, counter) = (Require<Image>(), Object.GetOrAdd<UIGlow>(), Object.Parent!.Rect);
         glow.GlowColor = ColorRepository.Of("MissingCurrencyOnDark");
         // Only now: a frame that glows costs more in every picture.
-        frame.Material = Materials.Find("UI/Glow");
+        Glow(true);
         showing = Tween.Float(this, 1, 0, Seconds, left =>
         {
             glow.Intensity = Brightest * left;
             counter.ContentShift = new Vector2(MathF.Sin(left * Waves) * Reach * left * left, 0);
-        }).Ease(Ease.Linear).RealTime().OnEnd(() => frame.Material = null);
+        }).Ease(Ease.Linear).RealTime().OnEnd(() => Glow(false));
+
+        void Glow(bool on) => (glow.Enabled, frame.Material) = (on, on ? Materials.Find("UI/Glow") : null);
     }
 }
