@@ -23,6 +23,7 @@ public sealed partial class CustomerPanel : PanelView
     readonly List<CustomerInstance> waiting = [];
     /// <summary>What a sale brings is seen to arrive before the next customer begins her story.</summary>
     const float EarningSeconds = 1.2f;
+    const float SeeOffSeconds = 0.6f, SeeOffWay = -520;
     CustomerInstance? customer;
     Vector2 usualPlace, usualSize;
 
@@ -77,6 +78,23 @@ public sealed partial class CustomerPanel : PanelView
         portrait.Setup(id + "_UI", () => React("Greeting", "Idle"));
     }
 
+    /// <summary>She makes room for the next one, and one still sees how it was for her.</summary>
+    void SeeOff(string face)
+    {
+        if (portrait.Object.First<Figure>() is not { } figure) return;
+        var (leaving, holder) = (figure.Object, portrait.Object);
+        figure.Play(face, loop: true);
+        leaving.SetParent(holder.Parent);
+        leaving.SiblingIndex = holder.SiblingIndex;
+        var (fading, place) = (leaving.GetOrAdd<OpacityGroup>(), leaving.Rect.AnchoredPosition);
+        fading.BlocksPointer = false;
+        Tween.Float(leaving, 1, 0, SeeOffSeconds, left =>
+        {
+            fading.Alpha = Math.Min(1, left * 2);
+            leaving.Rect.AnchoredPosition = place + new Vector2(SeeOffWay * (1 - left), 0);
+        }).Ease(Ease.OutQuad).OnEnd(leaving.Destroy);
+    }
+
     /// <summary>With a gesture, if she knows it; else her face says it.</summary>
     void React(string gesture, string face)
     {
@@ -119,16 +137,16 @@ public sealed partial class CustomerPanel : PanelView
         Welcome(shown);
     }
 
-    [ObserverMethod] void OnSellItem(CustomerInstance sold) => Leave(sold);
+    [ObserverMethod] void OnSellItem(CustomerInstance sold) => Leave(sold, "Happy");
 
     [ObserverMethod]
     void OnRefuseCustomer(CustomerInstance refused)
     {
         Play("HaggleRefusal");
-        Leave(refused);
+        Leave(refused, "Worried");
     }
 
-    void Leave(CustomerInstance gone)
+    void Leave(CustomerInstance gone, string face)
     {
         var place = waiting.IndexOf(gone);
         waiting.Remove(gone);
@@ -137,6 +155,7 @@ public sealed partial class CustomerPanel : PanelView
         else
         {
             Pointer.Renewed(Object);
+            if (gone == customer) SeeOff(face);
             var next = waiting[Math.Max(0, place) % waiting.Count];
             Setup(next);
             After(EarningSeconds, () =>
