@@ -43,13 +43,13 @@ public sealed class TimeLimitedOfferMapView : OfferMapView
     protected override void OnTap() => IAPController.Instance.OpenTimeLimitedOffersWindow();
 }
 
-/// <summary>Puts both on the street, clear of the ways to the shop.</summary>
+/// <summary>Puts both on the street, clear of the ways to the shop: whoever goes by behind them doesn't seem to stand on them.</summary>
 public sealed class OffersOnMap : View
 {
     protected override void WhenCreated()
     {
-        Put("PrerequisiteOfferMap", -4.4f, 7);
-        Put("TimeLimitedOfferMap", 7, -4.4f);
+        Put("PrerequisiteOfferMap", -4.9f, 6.3f);
+        Put("TimeLimitedOfferMap", 6.3f, -4.9f);
     }
 
     void Put(string template, float x, float y)
