@@ -1,5 +1,6 @@
 namespace NSCopperKettle.View;
 
+using System.Numerics;
 using NSCopperKettle.Base;
 
 /// <summary>
@@ -7,6 +8,9 @@ using NSCopperKettle.Base;
 /// </summary>
 public sealed class SideColumn : UIView
 {
+    /// <summary>The menu below, and a little air.</summary>
+    const float Below = 160;
+
     [Authored] SceneObject ground;
     /// <summary>Only between buttons.</summary>
     [Authored, Optional] SceneObject? line;
@@ -17,6 +21,8 @@ public sealed class SideColumn : UIView
     {
         ground.SetActive(HasButton(0, Object.Children.Count));
         line?.SetActive(HasButton(0, line.SiblingIndex) && HasButton(line.SiblingIndex, Object.Children.Count));
+        var room = Object.Parent!.Rect.Size.Y + Rect.AnchoredPosition.Y - Below;
+        Rect.LocalScale = new Vector3(Math.Min(1, room / Rect.Size.Y));
     }
 
     bool HasButton(int from, int to)
