@@ -22,7 +22,7 @@ public sealed class VantoraController : MonoController<VantoraController>
 
     public static VantoraController GetOrCreate()
     {
-        if (Scenes.Find<VantoraController>(includeInactive: true) is { } known) return known;
+        if (Existing is { } known) return known;
         return Scenes.Persistent.Add(new SceneObject("VantoraController")).Add<VantoraController>();
     }
 

@@ -19,7 +19,8 @@ public abstract class MonoSingleton<T> : Component, IObserver where T : MonoSing
         }
     }
 
-    public static T Instance
+    /// <summary>None where no loaded scene has it.</summary>
+    public static T? Existing
     {
         get
         {
@@ -28,7 +29,18 @@ public abstract class MonoSingleton<T> : Component, IObserver where T : MonoSing
                 if (instance is { IsAlive: true }) return instance;
                 var loaded = made.FindAll(one => one.IsAlive && one.Object.Scene is { IsLive: true });
                 if (loaded.Count > 1) Log.Error("Multiple instances of T");
-                if (loaded.Count > 0) return instance = loaded[0];
+                return instance = loaded.FirstOrDefault();
+            }
+        }
+    }
+
+    public static T Instance
+    {
+        get
+        {
+            lock (Padlock)
+            {
+                if (Existing is { } found) return found;
                 // While the program ends nothing is made any more; callers at that time cope with none.
                 return Engine.IsQuitting || Engine.Current == null ? null! : instance = Make();
             }

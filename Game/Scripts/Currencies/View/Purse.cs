@@ -25,7 +25,7 @@ static class Purse
 
     static void Place()
     {
-        if (Scenes.Find<FlyingTargets>(includeInactive: true) is not { } counters) return;
+        if (FlyingTargets.Existing is not { } counters) return;
         var isOver = prices.Count > 0;
         // In front of the popups, which are older than what comes next.
         counters.Transform.Canvas!.Order = (int)(isOver ? ScreenLayer.Tutorial : ScreenLayer.Counters);

@@ -30,13 +30,13 @@ public sealed class PanelGround : View
     internal static void ShowMenus()
     {
         VantoraController.GetOrCreate().MakeRoom(open.Count > 0);
-        if (Scenes.Find<TopMenu>(includeInactive: true) is { } menu)
+        if (TopMenu.Existing is { } menu)
         {
             if (open.LastOrDefault() is { leavesCorner: false }) menu.Hide();
             else menu.Show();
             if (open.Count > 0) menu.HideButton();
         }
-        if (Scenes.Find<FlyingTargets>(includeInactive: true)?.Object.GetOrAdd<OpacityGroup>() is not { } counters) return;
+        if (FlyingTargets.Existing?.Object.GetOrAdd<OpacityGroup>() is not { } counters) return;
         var shown = open.LastOrDefault() is not { hidesCounters: true };
         (counters.Alpha, counters.BlocksPointer, counters.Interactable) = (shown ? 1 : 0, shown, shown);
     }
