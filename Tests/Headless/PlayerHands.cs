@@ -25,10 +25,11 @@ public static class PlayerHands
     /// <summary>News of all kinds is read and closed.</summary>
     public static void CloseWindows(this HeadlessGame game)
     {
-        for (var i = 0; Keys.TopWindow is { } window; i++)
+        // News may still wait for its moment.
+        for (var i = 0; Keys.TopWindow != null || PopupController.Instance.WindowsCount > 0; i++)
         {
-            if (i == 40) throw new InvalidOperationException($"'{(window as Component)?.Object.Path}' can't be closed.");
-            game.Press(Key.Escape);
+            if (i == 40) throw new InvalidOperationException($"'{(Keys.TopWindow as Component)?.Object.Path}' can't be closed.");
+            if (Keys.TopWindow != null) game.Press(Key.Escape);
             game.Run(0.2);
         }
     }

@@ -43,6 +43,20 @@ public sealed class WindowTests : ShopGame
     }
 
     [Fact]
+    public void News_that_waits_for_its_moment_holds_up_nothing_that_is_asked_for()
+    {
+        Hub.ItemReceived("Chair", "town", 1);
+        OpenRush();
+        Assert.Equal("RushWindow", Shown);
+        Game.Run(2);
+        Assert.Equal("RushWindow", Shown);
+        Game.Press(Key.Escape);
+        Assert.Equal("ItemsReceived", Shown);
+        Game.Press(Key.Escape);
+        Assert.Equal(0, PopupController.Instance.WindowsCount);
+    }
+
+    [Fact]
     public void Enter_and_escape_reach_nothing_behind_a_window_that_can_not_be_closed()
     {
         Give(Gold.ValueOf(5000));
@@ -100,7 +114,7 @@ public sealed class WindowTests : ShopGame
             return true;
         });
         var price = int.Parse(Game.Text("RushWindow/amountText"));
-        Game.Tap("RushWindow/crystalPrice");
+        Game.DoubleTap("RushWindow/crystalPrice");
         Assert.True(Game.IsShown("TakeCrystalConfirmation/content"));
         Assert.Equal(100, Wallet.GetValue(Crystal.Id));
         Game.Run(2.5);

@@ -3,7 +3,7 @@ namespace NSCopperKettle.Base;
 /// <summary>A window that opens when the popups before it are closed.</summary>
 public abstract class PopupView : UIView
 {
-    const float LookSeconds = 0.9f, AgainSeconds = 0.2f;
+    const float LookSeconds = 0.9f;
 
     [Authored] SceneObject content;
 
@@ -23,14 +23,7 @@ public abstract class PopupView : UIView
     protected void OpenAfterwards(Action fill, float seconds = LookSeconds, Func<bool>? goesOn = null)
     {
         var time = FrameTime.Now + seconds;
-        PopupController.Instance.ShowPopupWindow(this, Wait);
-
-        void Wait()
-        {
-            if (time > FrameTime.Now) After((float)(time - FrameTime.Now), Wait);
-            else if (goesOn?.Invoke() == true) After(AgainSeconds, Wait);
-            else Show(fill);
-        }
+        PopupController.Instance.ShowPopupWindow(this, () => Show(fill), () => FrameTime.Now >= time && goesOn?.Invoke() != true);
     }
 
     protected virtual void OnTapClose()

@@ -4,15 +4,17 @@ using NSCopperKettle.Base;
 using NSCopperKettle.View;
 using NSQuillet;
 
-/// <summary>Shows popups one at a time, in the order they were asked for.</summary>
+/// <summary>Shows popups one at a time, in the order they were asked for. What waits for its moment lets others go before it.</summary>
 public sealed class PopupController : MonoController<PopupController>
 {
     const float PatienceSeconds = 1;
 
-    sealed record PopupParameters(object Sender, Action Action);
+    sealed record PopupParameters(object Sender, Action Action, Func<bool>? MayOpen);
 
     readonly List<PopupParameters> popupParameters = [];
     readonly Dictionary<object, Action> waiting = [];
+    /// <summary>The first is on the screen.</summary>
+    bool isOpen;
 
     /// <summary>Queued popups, the one on the screen included.</summary>
     public int WindowsCount => popupParameters.Count;
@@ -44,28 +46,38 @@ public sealed class PopupController : MonoController<PopupController>
         else After(PatienceSeconds, () => ShowWhenFree(sender));
     }
 
-    public void ShowPopupWindow(object sender, Action action)
+    /// <param name="mayOpen">Asked until it is true.</param>
+    public void ShowPopupWindow(object sender, Action action, Func<bool>? mayOpen = null)
     {
-        popupParameters.Add(new PopupParameters(sender, action));
-        if (popupParameters.Count == 1) ShowFirst();
+        popupParameters.Add(new PopupParameters(sender, action, mayOpen));
+        ShowNext();
     }
 
     public void ClosePopupWindow(object sender)
     {
-        if (popupParameters.Count == 0)
+        if (!isOpen)
         {
             Log.Warning($"[PopupController] {sender} closed a popup, but none is open.");
             return;
         }
         popupParameters.RemoveAt(0);
         NotifyAll("OnClosePopupWindow", sender);
-        if (popupParameters.Count > 0) ShowFirst();
+        isOpen = false;
+        ShowNext();
     }
 
-    void ShowFirst()
+    protected override void EachFrame() => ShowNext();
+
+    void ShowNext()
     {
+        if (isOpen || popupParameters.Count == 0) return;
+        // Whoever asks for something gets it at once; news can wait.
+        var popup = popupParameters.Find(asked => asked.MayOpen == null) ?? popupParameters[0];
+        if (popup.MayOpen?.Invoke() == false) return;
+        popupParameters.Remove(popup);
+        popupParameters.Insert(0, popup);
+        isOpen = true;
         // The action may close its own popup at once.
-        var popup = popupParameters[0];
         popup.Action();
         NotifyAll("OnShowPopupWindow", popup.Sender);
     }

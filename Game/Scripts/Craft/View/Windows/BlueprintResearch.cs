@@ -33,21 +33,15 @@ public sealed class BlueprintResearch : PopupView
         confirmButton.Interactable = canPay;
     });
 
-    /// <summary>Whoever taught it is looked at first; another window has no need to wait.</summary>
+    /// <summary>Whoever taught it is looked at first.</summary>
     [ObserverMethod]
-    void OnBlueprintResearched(Blueprint blueprint)
+    void OnBlueprintResearched(Blueprint blueprint) => OpenAfterwards(() =>
     {
-        if (PopupController.Instance.WindowsCount > 0) Open(Tell);
-        else OpenAfterwards(Tell);
-
-        void Tell()
-        {
-            Show(blueprintResearchedContent);
-            itemIcon.LoadSprite(blueprint.GetID());
-            itemNameText.SetLocalize(blueprint.GetID());
-            SoundController.Instance.PlaySound("WorkerLearns");
-        }
-    }
+        Show(blueprintResearchedContent);
+        itemIcon.LoadSprite(blueprint.GetID());
+        itemNameText.SetLocalize(blueprint.GetID());
+        SoundController.Instance.PlaySound("WorkerLearns");
+    });
 
     void Show(SceneObject shown)
     {

@@ -19,6 +19,8 @@ public sealed class TakeCrystalConfirmation : UIView
     {
         content.SetActive(false);
         price = Button.Answered;
+        // It asks something: the second half of a double click is no answer.
+        if (price != null) Pointer.Renewed(price.Object);
         var place = Rect.FromScreen(Place);
         // Half of it may not lie beside the screen.
         var room = Math.Max(0, (Rect.Size.X - content.Rect.Size.X) / 2);
