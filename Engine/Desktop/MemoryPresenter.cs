@@ -1,5 +1,6 @@
 namespace Hollix.Desktop;
 
+using System.Diagnostics;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -9,6 +10,12 @@ using static SDL.SDL3;
 /// </summary>
 sealed unsafe class MemoryPresenter(nint window) : IPresenter
 {
+    /// <summary>So long the window keeps its last picture while a new scene has no ground: without one it would flash.</summary>
+    static readonly TimeSpan longestHold = TimeSpan.FromSeconds(0.25);
+
+    /// <summary>Drawn, and not in the window yet.</summary>
+    readonly List<SKRectI> held = [];
+    long holdsSince;
     SKBitmap? picture;
     ScreenPicture shown = new();
 
@@ -20,6 +27,7 @@ sealed unsafe class MemoryPresenter(nint window) : IPresenter
     {
         picture?.Dispose();
         shown = new ScreenPicture();
+        held.Clear();
         picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
     }
 
@@ -27,7 +35,12 @@ sealed unsafe class MemoryPresenter(nint window) : IPresenter
     {
         if (picture == null) return;
         using var canvas = new SKCanvas(picture);
-        Copy(picture, engine.Draw(canvas, shown));
+        var drawn = engine.Draw(canvas, shown);
+        if (held.Count == 0) holdsSince = Stopwatch.GetTimestamp();
+        held.AddRange(drawn);
+        if (shown.LacksGround && Stopwatch.GetElapsedTime(holdsSince) < longestHold) return;
+        Copy(picture, held);
+        held.Clear();
     }
 
     public void Show(SKImage finished, SKRect place)

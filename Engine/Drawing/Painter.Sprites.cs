@@ -25,6 +25,9 @@ public sealed partial class Painter
     /// <summary>In the next frame, because something is still missing.</summary>
     internal void DrawAgain() => IsRough = true;
 
+    /// <summary>A picture that fills much of the screen isn't there yet, in no size: behind everything else there is nothing.</summary>
+    internal bool LacksGround { get; private set; }
+
     /// <summary>Collects the pictures that are still missing; without it they are made here.</summary>
     internal HashSet<MissingPixels>? Missing { get; set; }
 
@@ -44,6 +47,7 @@ public sealed partial class Painter
                 return made;
             }
             IsRough = true;
+            LacksGround |= 2L * width * height > (long)Screen.Width * Screen.Height && art.Largest == null;
         }
         else if (madeHere++ < MadeAtOnce) return art.Get(width, height, look);
         else Missing.Add(missing);

@@ -23,6 +23,9 @@ public sealed class ScreenPicture
     long unexplained = -1;
     int firstChange;
 
+    /// <summary>A scene has come up whose ground is still being painted.</summary>
+    internal bool LacksGround { get; private set; }
+
     /// <summary>Draws onto what this drew last. The parts of the screen that were drawn are the answer.</summary>
     internal IReadOnlyList<SKRectI> Draw(SKCanvas canvas, bool isZooming, bool all = false)
     {
@@ -31,6 +34,7 @@ public sealed class ScreenPicture
         all |= screen != size || ground != background || Engine.UnexplainedChanges != unexplained;
         (size, background, unexplained) = (screen, ground, Engine.UnexplainedChanges);
         changed.Clear();
+        LacksGround = false;
         if (all) back.Forget();
         else
         {
@@ -102,6 +106,8 @@ public sealed class ScreenPicture
         var first = next.FirstSeen(part, back.Count);
         if (first == back.Count) back.Draw(canvas, background);
         next.Draw(painter, part, first, next.Steps.Length);
+        // Never back to false: others paint at the same time.
+        if (painter.LacksGround) LacksGround = true;
     }
 
     /// <summary>Most of it is the same at the beginning and at the end; what lies between is looked at more closely.</summary>

@@ -29,23 +29,25 @@ public class ScreenPictureTests : DrawingTest
     {
         Renderer.IsLive = true;
         using var ready = new ManualResetEventSlim();
-        Box("large", Canvas, 100, 100, 900, 900).Add<Image>().Sprite = new Sprite("slow", new SlowArt(ready));
+        Box("large", Canvas, 100, 100, 1200, 900).Add<Image>().Sprite = new Sprite("slow", new SlowArt(ready));
         Engine.Step(0.02);
         using var bitmap = new SKBitmap(new SKImageInfo(1920, 1080));
         using var canvas = new SKCanvas(bitmap);
         var picture = new ScreenPicture();
         Engine.Draw(canvas, picture);
         Assert.Equal(Black, bitmap.GetPixel(550, 550));
+        Assert.True(picture.LacksGround);
         ready.Set();
         for (var start = Environment.TickCount64; Engine.NeedsDraw && Environment.TickCount64 - start < 20_000; Thread.Sleep(1)) Engine.Draw(canvas, picture);
         Assert.Equal(Lime, bitmap.GetPixel(550, 550));
+        Assert.False(picture.LacksGround);
     }
 
     sealed class SlowArt : Artwork
     {
         readonly ManualResetEventSlim ready;
 
-        public SlowArt(ManualResetEventSlim ready) => (this.ready, Size) = (ready, new Vector2(900));
+        public SlowArt(ManualResetEventSlim ready) => (this.ready, Size) = (ready, new Vector2(1200, 900));
 
         internal override void Paint(SKCanvas canvas)
         {
