@@ -140,6 +140,7 @@ public class CameraTests
         using var game = Shop();
         CameraController.Instance.FocusToScreenInstant(new Tile(11, 0));
         QuilletController.Instance.NotifyAll("OnStoryStarted", "00_tut");
+        game.Run(0.6);
         Assert.Null(Camera.Main);
         QuilletController.Instance.NotifyAll("OnStoryCompleted", "00_tut");
         game.Run(1);

@@ -13,6 +13,7 @@ public sealed class CameraController : MonoController<CameraController>
     const string TutorialIntroStoryId = "00_tut";
     /// <summary>Of half the view's height.</summary>
     const float EdgePart = 0.15f;
+    const float StoryFadeSeconds = 0.5f;
 
     [Authored] float tutorialStartOrthographicSize = 7;
     Camera? mainCamera;
@@ -44,14 +45,15 @@ public sealed class CameraController : MonoController<CameraController>
     public void FocusToScreenInstant(Tile tile) => CameraDrag.Instance.FocusToScreenInstant(MapController.Instance.GetWorldPosition(tile));
     public void OrthographicSizeChanged() => NotifyAll("OnOrthographicSizeChanged", MainCamera.Size);
 
-    /// <summary>A story fills the screen: the map behind it isn't drawn.</summary>
-    [ObserverMethod] void OnStoryStarted(string storyId) => MainCamera.Enabled = false;
+    /// <summary>A story fills the screen: once it has faded in, the map behind it isn't drawn.</summary>
+    [ObserverMethod] void OnStoryStarted(string storyId) => After(StoryFadeSeconds, () => MainCamera.Enabled = false);
 
     [ObserverMethod] void OnStoryCompleted(string storyId) => ShowMap(storyId);
     [ObserverMethod] void OnStoryCanceled(string storyId) => ShowMap(storyId);
 
     void ShowMap(string storyId)
     {
+        CancelCalls();
         if (storyId == TutorialIntroStoryId)
         {
             FocusToScreenInstant(Profile.Instance.ProfileData!.CounterHolder.OriginTile);
