@@ -14,7 +14,13 @@ public sealed class TooltipItem : UIView, IPointerPress, IPointerEnter
     public void Setup(string localizationId) => this.localizationId = localizationId;
     public void Setup(string localizationId, string arg1) => (this.localizationId, this.arg1) = (localizationId, arg1);
 
-    void IPointerPress.PointerPressed(PointerEvent e) => Explain(e.Position);
+    void IPointerPress.PointerPressed(PointerEvent e)
+    {
+        // The mouse has read it already; a button answers the press itself.
+        if (onHover && Object.Get<Button>() != null) LetGo();
+        else Explain(e.Position);
+    }
+
     void IPointerPress.PointerReleased(PointerEvent e) => LetGo();
 
     void IPointerEnter.PointerEntered(PointerEvent e)
