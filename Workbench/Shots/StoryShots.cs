@@ -62,7 +62,7 @@ static class StoryShots
         }),
         Introduce("introduction", "Ysra", 12),
         Introduce("introduction-face", "Ysra", 0.9),
-        Introduce("introduction-banner", "Ysra", 2.3),
+        Introduce("introduction-banner", "Ysra", 1.9),
         Introduce("introduction-tool", "Ysra", 4.1),
         .. new[] { "Colette", "Emma", "Blair", "Virid", "Maren", "Odile", "Tamsin" }.Select(name => Introduce($"introduction-{name.ToLowerInvariant()}", name, 12)),
         .. new[] { "Colette", "Emma", "Blair", "Virid", "Maren", "Odile", "Tamsin" }.Select(name => Introduce($"introduction-tool-{name.ToLowerInvariant()}", name, 4.1)),

@@ -9,7 +9,7 @@ public sealed class IntroductionCard : Component
 {
     /// <summary>The middle of a face in a portrait, and how much of the card is seen of face and tool.</summary>
     static readonly Vector2 face = new(326, 214);
-    const float FaceWidth = 480, ToolWidth = 440, PortraitHeight = 900;
+    const float FaceWidth = 480, ToolWidth = 440, BannerWidth = 455, PortraitHeight = 900;
 
     [Authored] Figure person;
     [Authored] Image skyBackground, banner, factionIcon, roleIcon;
@@ -44,7 +44,19 @@ public sealed class IntroductionCard : Component
         (person.Person, person.CatchesPointer) = (heroine, false);
         var director = Require<FlirtSceneDirector>();
         director.Aim("Face", OnCard(face), FaceWidth);
+        director.Aim("Banner", HangBanner(), BannerWidth);
         director.Aim("Tool", OnCard(People.Find(heroine)!.Tool), ToolWidth);
+    }
+
+    /// <summary>A narrow screen cuts off both sides of the card: the banner hangs further in. The answer is where to look for it.</summary>
+    Vector2 HangBanner()
+    {
+        var (card, view, place) = (skyBackground.Rect.Size, Rect.Size, banner.Rect);
+        var cutOff = Math.Max(0, (card.X - card.Y * view.X / view.Y) / 2);
+        place.AnchoredPosition -= new Vector2(cutOff, 0);
+        // Nothing is seen beyond the card's edge.
+        var middle = place.AnchoredPosition.X + place.Size.X / 2;
+        return new Vector2(Math.Min(middle, card.X - BannerWidth / 2), -place.AnchoredPosition.Y + place.Size.Y / 2);
     }
 
     /// <summary>A point of the portrait, from the card's upper left corner.</summary>
