@@ -35,12 +35,12 @@ public class Button : Control, IPointerClick
     /// <summary>A player pressed it, and everything that this does is done.</summary>
     protected virtual void WhenClicked() { }
 
-    /// <summary>Pressed while it can't be used.</summary>
-    protected virtual void WhenRefused() { }
+    /// <summary>Says no: it was pressed while it can't be used, or what it stands for can't be done now.</summary>
+    public virtual void Refuse() { }
 
     protected override void Confirm()
     {
-        if (IsAwake && !Interactable) Guard.Run(this, "refused", WhenRefused);
+        if (IsAwake && !Interactable) Guard.Run(this, "refused", Refuse);
         if (!CanUse) return;
         Answered = this;
         Click();

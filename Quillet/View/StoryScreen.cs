@@ -14,6 +14,7 @@ public sealed class StoryScreen : Component, IPointerPress, IPointerClick, IPoin
     [Authored] ChoiceMenu choices;
     [Authored] LogWindow log;
     [Authored] Graphic skipIcon;
+    [Authored] Button skipButton;
     [Authored] SceneObject effects, screens, buttons;
     /// <summary>Heard when another place comes, like a page that is turned.</summary>
     [Authored] string pageSound = "";
@@ -56,8 +57,16 @@ public sealed class StoryScreen : Component, IPointerPress, IPointerClick, IPoin
     void IPointerPress.PointerPressed(PointerEvent e) => isPressed = true;
     void IPointerPress.PointerReleased(PointerEvent e) => isPressed = false;
     void IPointerClick.PointerClicked(PointerEvent e) => GoOn();
+    /// <summary>Nothing is read behind the log.</summary>
+    bool IPointerClick.TakesClicks => !log.Object.ActiveSelf;
+
     /// <summary>Only what lies over the story can be left.</summary>
-    void IKeyWindow.CancelKey() => screens.Find(CloseButton)?.Get<Button>()?.Click();
+    void IKeyWindow.CancelKey()
+    {
+        if (screens.Find(CloseButton)?.Get<Button>() is { } close) close.Click();
+        else skipButton.Refuse();
+    }
+
     void IKeyWindow.ConfirmKey() => GoOn();
 
     void PressKey(Key key)
@@ -81,7 +90,12 @@ public sealed class StoryScreen : Component, IPointerPress, IPointerClick, IPoin
     }
 
     void OnTapLog() => log.Object.SetActive(true);
-    void OnTapSkip() => SetSkipping(!story!.Player.IsSkipping);
+
+    void OnTapSkip()
+    {
+        if (choices.IsOpen) skipButton.Refuse();
+        else SetSkipping(!story!.Player.IsSkipping);
+    }
 
     void SetSkipping(bool skips)
     {

@@ -22,6 +22,7 @@ using NSMapObject.View;
 using NSQuest;
 using NSQuest.Save;
 using NSQuest.View;
+using NSQuillet;
 using NSRack.Save;
 using NSShopCustomization.View;
 using NSTownOrder.View;
@@ -127,6 +128,9 @@ public sealed class ThirtyActionsTests : IDisposable
         game.Tap("BottomMenu/craft");
         game.Run(0.5);
         witness.Tap("craft", "CraftAnvil", First<ItemViewActive>(card => card.Blueprint.GetID() == "Sword_1_1").Find("craft")!);
+        game.Tap("BottomMenu/craft");
+        witness.Tap("buy a place at the workbench", "UpgradeFinished", "UnlockCraftingSlots/crystalPrice", shines: true);
+        UIController.Instance.ShowMainScreen();
         game.Run(30);
         witness.Tap("collect it", "CraftedItemPickup|Masterpiece", First<CraftedItemView>());
         CloseNews();
@@ -234,10 +238,25 @@ public sealed class ThirtyActionsTests : IDisposable
         game.Run(0.5);
         game.Tap("QuestPanel/place1/ready");
         witness.Tap("choose her for the party", "GeneralButton", Heroine("Virid"));
+        witness.Tap("press a locked place", "NotEnough", First<HeroView>(place => place.Object.Find("locked")!.Active).Find("locked")!);
         witness.Tap("send a party", "StartQuest", "PartySelection/startQuestButton");
         game.Run(1);
         game.Skip(TimeSpan.FromMinutes(6));
         witness.Tap("greet a party", "QuestSucces|QuestFailed", First<QuestSlot>(slot => slot.QuestRun is { Completed: true }));
+        AssertNoneSilent();
+    }
+
+    [Fact]
+    public void Being_asked_in_a_story()
+    {
+        QuilletController.Instance.StartStory("Maren_1", isCancelable: false);
+        game.Until(() => game.IsShown("StoryScreen/skipButton"), "the story");
+        game.Tap("StoryScreen/skipButton");
+        game.Until(() => game.IsShown("StoryScreen/choices"), "the question");
+        game.Run(1);
+        var skip = game.Object("StoryScreen/skipButton");
+        witness.Tap("skip a question", "NotEnough", skip, at: skip);
+        witness.Do("leave a story", "NotEnough", () => game.Press(Key.Escape), at: skip);
         AssertNoneSilent();
     }
 

@@ -65,6 +65,7 @@ public sealed class HeroView : UIView
 
     public void WalkOff(float seconds) => figure.WalkOff(260, seconds);
 
+    void OnTapLocked() => PartySelection.SayWhatOpensPlaces();
     void OnTapRemove() => PartySelection.RemoveQuestHeroFromParty(this);
     void OnTapEquipHero() => PartySelection.OpenEquipHero(QuestHero!);
 }

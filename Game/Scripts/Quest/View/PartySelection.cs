@@ -76,6 +76,9 @@ public sealed class PartySelection : PanelView
         }
     }
 
+    /// <summary>The line beside the title already does.</summary>
+    public void SayWhatOpensPlaces() => InfoText.Instance.Refuse(partySizeInfoText.Text, "lock");
+
     /// <summary>Whoever is at home and not in the party yet: first those who can go, the strongest on top.</summary>
     void ShowHeroes()
     {

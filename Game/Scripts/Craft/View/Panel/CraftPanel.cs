@@ -78,6 +78,15 @@ public sealed class CraftPanel : PanelView
         if (IsOpen) List();
     }
 
+    /// <summary>The panel comes back with the new place, and shines where that is good for something.</summary>
+    [ObserverMethod]
+    void OnAddCraftingSlot() => After(0, () =>
+    {
+        if (!IsOpen) return;
+        var craft = pools.Values.SelectMany(pool => pool).Where(card => card.Object.Active).Select(card => card.Object.Find("craft")).FirstOrDefault(button => button != null);
+        Celebration.Instance.Show((craft ?? titleText.Object).Rect, "UpgradeFinished", size: 0.8f);
+    });
+
     [ObserverMethod]
     void OnCraftBlueprint(CraftedBlueprint crafted)
     {

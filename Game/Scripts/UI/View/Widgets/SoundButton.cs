@@ -15,8 +15,6 @@ public sealed class SoundButton : Button
         saidNo = false;
     }
 
-    protected override void WhenRefused() => Refuse();
-
     /// <summary>Whatever is being pressed says no.</summary>
     public static void RefusePress()
     {
@@ -25,7 +23,7 @@ public sealed class SoundButton : Button
     }
 
     /// <summary>Shakes its head, and doesn't click as if all were well.</summary>
-    public void Refuse()
+    public override void Refuse()
     {
         saidNo = Answered == this;
         SoundController.Instance?.PlaySound("NotEnough");
