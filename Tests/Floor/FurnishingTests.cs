@@ -299,6 +299,11 @@ public class FurnishingTests
     {
         using var game = HeadlessGame.Start("rich").OpenShop();
         game.Tap(Piece(game, Rack));
+        game.Press(Key.Enter);
+        Assert.True(game.IsShown("MapObjectUpgrade/content"));
+        game.Press(Key.Escape);
+        game.Run(0.5);
+        game.Tap(Piece(game, Rack));
         game.Press(Key.Escape);
         Assert.False(game.IsShown("MapObjectSelect/content"));
         game.Tap("BottomMenu/design");

@@ -34,6 +34,20 @@ public sealed class MenuTests : ShopGame
     }
 
     [Fact]
+    public void What_shows_only_a_time_says_its_name_to_the_mouse_and_goes_when_pressed()
+    {
+        var place = HeadlessGame.PlaceOf(Game.Object("PlayColumn/gifts"));
+        Pointer.Move(place);
+        Game.Run(1);
+        Assert.Equal("Gift calendar", Game.Text("TooltipView"));
+        Pointer.Press(place);
+        Game.Run(0.1);
+        Assert.False(Game.IsShown("TooltipView/content"));
+        Pointer.Release(place);
+        Game.Run(0.1);
+    }
+
+    [Fact]
     public void A_press_on_a_button_s_dot_is_one_on_the_button()
     {
         Game.Tap("BottomMenu/gacha/open/dot/mark");
