@@ -24,6 +24,8 @@ public class Image : Graphic
     public float FillAmount { get => fillAmount; set => Set(ref fillAmount, float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1)); }
     /// <summary>A picture is never squeezed: it is fitted into the rectangle.</summary>
     public bool KeepAspect { get => keepAspect; set => Set(ref keepAspect, value); }
+    /// <summary>The step of a film before this one: it stays until this one is painted.</summary>
+    internal Sprite? StepBefore { get; set; }
     /// <summary>Added light, for what the pointer is over.</summary>
     public float Brightness { get => brightness; set => Set(ref brightness, value); }
 
@@ -72,7 +74,12 @@ public class Image : Graphic
         if (sprite == null) painter.DrawPlain(size, color, material, brightness);
         else if (sprite.HasBorder && type is ImageType.Sliced or ImageType.Filled) painter.DrawFrame(sprite, size, color, material, brightness);
         else if (type == ImageType.Tiled) painter.DrawTiles(sprite, size, color, material, brightness);
-        else painter.DrawSprite(sprite, keepAspect ? Fitted(sprite, size) : SKRect.Create(size.X, size.Y), color, material, brightness);
+        else
+        {
+            painter.StepBefore = StepBefore?.Art;
+            painter.DrawSprite(sprite, keepAspect ? Fitted(sprite, size) : SKRect.Create(size.X, size.Y), color, material, brightness);
+            painter.StepBefore = null;
+        }
     }
 
     static SKRect Fitted(Sprite shown, Vector2 size)

@@ -54,8 +54,11 @@ public sealed partial class Painter
         return null;
     }
 
+    /// <summary>What stood in the same place, and is much the same.</summary>
+    internal Artwork? StepBefore { get; set; }
+
     /// <summary>Another size does until the right one is there.</summary>
-    SKImage? Meanwhile(Artwork art) => IsRough ? art.Largest : null;
+    SKImage? Meanwhile(Artwork art) => IsRough ? art.Largest ?? StepBefore?.Largest : null;
 
     // ---- whole pictures
 

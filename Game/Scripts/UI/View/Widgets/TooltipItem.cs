@@ -8,7 +8,7 @@ public sealed class TooltipItem : UIView, IPointerPress, IPointerEnter
     const float RestSeconds = 0.4f;
 
     [Authored] string localizationId = "", arg1 = "";
-    [Authored] bool onHover;
+    [Authored] bool onHover, beside;
     bool isHeld;
 
     public void Setup(string localizationId) => this.localizationId = localizationId;
@@ -25,16 +25,16 @@ public sealed class TooltipItem : UIView, IPointerPress, IPointerEnter
 
     void IPointerEnter.PointerEntered(PointerEvent e)
     {
-        if (onHover) After(RestSeconds, () => Explain(Pointer.Position, below: true));
+        if (onHover) After(RestSeconds, () => Explain(Pointer.Position, beside ? NotePlace.Beside : NotePlace.Below));
     }
 
     void IPointerEnter.PointerLeft(PointerEvent e) => LetGo();
     protected override void WhenDisabled() => LetGo();
 
-    void Explain(System.Numerics.Vector2 at, bool below = false)
+    void Explain(System.Numerics.Vector2 at, NotePlace place = NotePlace.Above)
     {
         isHeld = true;
-        TooltipView.Instance.Show(localizationId, at, arg1, below);
+        TooltipView.Instance.Show(localizationId, at, arg1, place);
     }
 
     void LetGo()

@@ -3,11 +3,13 @@ namespace NSCopperKettle.View;
 using System.Numerics;
 using NSCopperKettle.Base;
 
+public enum NotePlace { Above, Below, Beside }
+
 /// <summary>The note over something that is held. It stays on the screen.</summary>
 public sealed class TooltipView : MonoSingleton<TooltipView>
 {
     /// <summary>Leaves free what the mouse rests on.</summary>
-    const float BelowGap = 80;
+    const float BelowGap = 80, BesideGap = 96;
 
     [Authored] SceneObject content;
     [Authored] RectTransform window;
@@ -17,10 +19,10 @@ public sealed class TooltipView : MonoSingleton<TooltipView>
     /// <summary>It lies under the mouse that asked for it.</summary>
     protected override void WhenCreated() => Object.GetOrAdd<OpacityGroup>().BlocksPointer = false;
 
-    public void Show(string? localizationId, Vector2 screenPoint, string? arg1, bool below = false)
+    public void Show(string? localizationId, Vector2 screenPoint, string? arg1, NotePlace place = NotePlace.Above)
     {
         if (string.IsNullOrEmpty(localizationId)) return;
-        tail.Enabled = !below;
+        tail.Enabled = place == NotePlace.Above;
         content.SetActive(true);
         if (string.IsNullOrEmpty(arg1)) infoText.SetLocalize(localizationId);
         else infoText.SetLocalize(localizationId, arg1);
@@ -28,7 +30,12 @@ public sealed class TooltipView : MonoSingleton<TooltipView>
         Layout.Run();
         var at = Rect.FromScreen(screenPoint) - Rect.Min;
         var (half, size) = (window.Size / 2, Rect.Size);
-        if (below) at.Y -= window.Size.Y + BelowGap;
+        if (place == NotePlace.Below) at.Y -= window.Size.Y + BelowGap;
+        if (place == NotePlace.Beside)
+        {
+            at.X += (half.X + BesideGap) * (at.X < size.X / 2 ? 1 : -1);
+            at.Y -= window.LocalPosition.Y + (window.Min.Y + window.Max.Y) / 2;
+        }
         if (at.X - half.X < 0) at.X = half.X;
         if (at.X + half.X > size.X) at.X = size.X - half.X;
         var top = at.Y + (window.LocalPosition.Y + (window.Min.Y + window.Max.Y) / 2) + half.Y;
