@@ -43,6 +43,9 @@ public static class Keys
 
     public static void Close(IKeyWindow window) => windows.Remove(window);
 
+    /// <summary>In the order in which they opened.</summary>
+    public static IReadOnlyList<IKeyWindow> Windows => windows;
+
     /// <summary>
     /// The one that Escape and Enter go to: what is seen in front, whichever opened last. A window may open behind another one.
     /// </summary>

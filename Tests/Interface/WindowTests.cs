@@ -57,6 +57,19 @@ public sealed class WindowTests : ShopGame
     }
 
     [Fact]
+    public void News_waits_for_whoever_has_gone_elsewhere()
+    {
+        Hub.ItemReceived("Chair", "town", 1);
+        Game.Tap("BottomMenu/characters");
+        Game.Run(2);
+        Assert.Equal("", Shown);
+        Game.Press(Key.Escape);
+        Game.Run(0.1);
+        Assert.Equal("ItemsReceived", Shown);
+        Game.Press(Key.Escape);
+    }
+
+    [Fact]
     public void Enter_and_escape_reach_nothing_behind_a_window_that_can_not_be_closed()
     {
         Give(Gold.ValueOf(5000));

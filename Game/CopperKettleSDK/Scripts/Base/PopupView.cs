@@ -1,5 +1,7 @@
 namespace NSCopperKettle.Base;
 
+using NSTutorial;
+
 /// <summary>A window that opens when the popups before it are closed.</summary>
 public abstract class PopupView : UIView
 {
@@ -22,8 +24,11 @@ public abstract class PopupView : UIView
     /// <param name="goesOn">There is still something to be seen.</param>
     protected void OpenAfterwards(Action fill, float seconds = LookSeconds, Func<bool>? goesOn = null)
     {
-        var time = FrameTime.Now + seconds;
-        PopupController.Instance.ShowPopupWindow(this, () => Show(fill), () => FrameTime.Now >= time && goesOn?.Invoke() != true);
+        var (time, windows) = (FrameTime.Now + seconds, Keys.Windows.ToArray());
+        PopupController.Instance.ShowPopupWindow(this, () => Show(fill), () => FrameTime.Now >= time && goesOn?.Invoke() != true && !IsElsewhere());
+
+        // Whoever has opened something meanwhile hears it afterwards. A newcomer is led on by the news itself.
+        bool IsElsewhere() => Keys.TopWindow is { } top && !windows.Contains(top) && TutorialController.Instance.TutorialHolder.IsFinished;
     }
 
     protected virtual void OnTapClose()
