@@ -143,7 +143,7 @@ sealed class TemplateNode(TemplateBuilder builder, XElement element, SceneObject
             rect.Stretch(sides[0], sides[1], sides[2], sides[3]);
         }
         else PlaceAtAnchor(rect);
-        if (Text("scale") != null) rect.LocalScale = new Vector3(Number("scale", 1), Number("scale", 1), 1);
+        if (Text("scale") != null) rect.LocalScale = new Vector3(Pair("scale", Vector2.One), 1);
         if (Text("angle") != null) rect.Angle = Number("angle", 0);
     }
 
