@@ -85,7 +85,8 @@ sealed class AnimatedPart
                 target.SetActive(value.X > 0.5f);
                 break;
             case Channel.Sprite when target.Get<Image>() is { } image:
-                (image.StepBefore, image.Sprite) = (image.Sprite, sprite);
+                // The same step is written many times.
+                if (image.Sprite != sprite) (image.StepBefore, image.Sprite) = (image.Sprite, sprite);
                 break;
             case Channel.Sprite when target.Get<MapSprite>() is { } picture:
                 picture.Sprite = sprite;
