@@ -159,22 +159,32 @@ public sealed class Newcomer(HeadlessGame game)
         return Keys.TopWindow != window ? "closes a window" : null;
     }
 
-    /// <summary>Of two who stand close together, the one in front.</summary>
-    static bool IsWithinReach(Button button) => button.Object.Active && Pointer.At(HeadlessGame.PlaceOf(button.Object))?.InParents<Button>() == button;
+    /// <summary>Of two who stand close together, the one in front; nobody while the shop isn't pictured.</summary>
+    static bool IsWithinReach(Button button) =>
+        Camera.Main != null && button.Object.Active && Pointer.At(HeadlessGame.PlaceOf(button.Object))?.InParents<Button>() == button;
 
     static bool HasRoom => InventoryController.Instance.CanPutCraftedItemAmount(1);
-    static bool CanMake(BlueprintHolder holder) => holder.GetResourcesCost().TrueForAll(part => part.CanTake());
+    static bool CanMake(BlueprintHolder holder) => holder.HasRequiredWorkersLevel() && holder.GetResourcesCost().TrueForAll(part => part.CanTake());
 
-    /// <summary>What was made least is the most interesting.</summary>
+    /// <summary>The lowest is made next. What was made least is the most interesting.</summary>
+    public Func<BlueprintHolder, double> Taste { get; init; } = holder => holder.CraftCount;
+
     string Craft()
     {
-        if (Bench.Blueprints.Where(CanMake).OrderBy(holder => holder.CraftCount).FirstOrDefault() is not { } next || Bench.FreeSlotCount <= 0)
+        if (Bench.Blueprints.Where(CanMake).MinBy(Taste) is not { } next || Bench.FreeSlotCount <= 0)
         {
             game.Press(Key.Escape);
             return "leaves the workbench";
         }
         var card = Scenes.All<ItemViewCraft>().FirstOrDefault(card => card.Object.Active && card.Blueprint == next.Blueprint);
         if (card != null) return Press(card.Object.Find("craft")!, $"makes {next.GetID()}");
+        if (Tutorial.TutorialHolder.IsFinished)
+        {
+            // Filters stay as they were; the bookmark of a kind shows all of it.
+            CraftController.Instance.ShowBlueprintTypeInCraftPanel(next.Blueprint.Type);
+            game.Run(0.5);
+            return $"turns to {next.Blueprint.Type}";
+        }
         var category = BlueprintCategoryRepository.Instance.GetFirst(row => row.List.Contains(next.Blueprint.Type))!;
         var tab = Scenes.All<OnOffButton>().First(tab => tab.Object.Active && tab.Object.Find("caption")?.Get<Label>()?.Text == LocalizationRepository.GetText(category.GetID()));
         return Press(tab.Object, $"looks at {category.GetID()}");

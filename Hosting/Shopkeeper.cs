@@ -1,57 +1,129 @@
 namespace CopperKettle.Hosting;
 
 using Hollix;
-using NSBuilding;
-using NSBuilding.View;
 using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCraft;
-using NSCraft.View;
-using NSExpansion;
-using NSExpansion.View;
-using NSIAP;
+using NSCraft.Save;
 using NSInventory;
-using NSInventory.View;
-using NSQuest;
 using NSQuest.Save;
-using NSQuest.View;
-using NSTrunk;
 using NSTutorial;
 
 /// <summary>
-/// Somebody who plays on with simple habits: most of the time she sells and crafts, every few minutes she looks after what grows. All of
-/// it with the buttons on the screen.
+/// Somebody who plays on with sensible habits: most of the time she sells, haggles and crafts, every few minutes she looks after what
+/// grows and takes what is free. She never spends a crystal.
 /// </summary>
-public sealed class Shopkeeper(HeadlessGame game)
+public sealed partial class Shopkeeper
 {
-    const double BetweenRounds = 150;
+    const double BetweenRounds = 150, LastMinutes = 180, LongWork = 120, QuickWork = 60;
+    /// <summary>With less in store she makes something quick.</summary>
+    const int FewGoods = 12;
 
-    readonly Newcomer hands = new(game);
+    readonly HeadlessGame game;
+    readonly Newcomer hands;
+    readonly (string Purpose, Action Look)[] rounds;
+    double end;
+
+    public Shopkeeper(HeadlessGame game)
+    {
+        this.game = game;
+        hands = new(game) { Taste = Taste };
+        rounds =
+        [
+            ("furniture", AddTrunk), ("furniture", Furnish), ("furniture", Improve), ("workbench", Research), ("parties", GreetParties),
+            ("places", Explore), ("parties", Equip), ("parties", SendParties), ("workbench", AddPlace), ("parties", AddParty), ("town", Build),
+            ("heroines", Hire), ("heroines", Teach), ("plots", Expand), ("orders", SendOrders), ("gifts", Collect),
+        ];
+    }
+
+    /// <summary>Gold, by purpose.</summary>
+    public Dictionary<string, long> Spent { get; } = [];
+    /// <summary>Seconds in which nobody came, nothing was ready and there was no story to read.</summary>
+    public double Idle { get; private set; }
+    /// <summary>Seconds in which a party was back whose finds had no room.</summary>
+    public double Stuck { get; private set; }
 
     static double Now => FrameTime.UnscaledNow;
-    static long Gold => CurrenciesController.Instance.GetValue(NSCopperKettle.Model.Gold.Id);
-    /// <summary>She always keeps something for tomorrow.</summary>
-    static bool IsCheap(Gold price) => price.Value <= Gold * 0.6;
+    static CurrenciesController Wallet => CurrenciesController.Instance;
+    static long Gold => Wallet.GetValue(NSCopperKettle.Model.Gold.Id);
+    static int Level => PlayerLevelController.Instance.CurrentLevel;
+    static Craft Bench => CraftController.Instance.Craft;
+    static InventoryController Goods => InventoryController.Instance;
 
     public void Visit(TimeSpan time)
     {
-        var end = Now + time.TotalSeconds;
+        end = Now + time.TotalSeconds;
         var nextRound = Now + 20;
         while (Now < end)
         {
-            hands.Play();
+            var start = Now;
+            var did = "";
+            Try(() => did = KeepShop());
+            if (did == "waits" && !ReadDiary()) Idle += Now - start;
+            if (Quests.QuestRuns.Exists(HasNoRoom)) Stuck += Now - start;
             if (Now < nextRound || Keys.TopWindow != null || hands.IsTold) continue;
-            foreach (var look in (Action[])[Furnish, Research, GreetParties, Explore, SendParty, Build, Hire, Grow])
+            foreach (var (purpose, look) in rounds)
             {
-                look();
+                var gold = Gold;
+                Try(look);
                 GoBack();
+                if (Gold < gold) Spent[purpose] = Spent.GetValueOrDefault(purpose) + gold - Gold;
             }
             nextRound = Now + BetweenRounds;
         }
     }
 
+    static bool HasNoRoom(QuestRun party) => party.Completed && Goods.IsComponentOnMaxAmount(party.QuestInstance.Quest.Component);
+
+    string KeepShop()
+    {
+        if (!hands.IsTold && PopupController.Instance.Shown == null && TutorialController.Instance.IsInputEnabled) Haggle();
+        var did = hands.Play();
+        if (did == "sells") haggled = false;
+        return did;
+    }
+
+    bool haggled;
+
+    /// <summary>A little talk, then a surcharge when there is energy for it: once for each customer.</summary>
+    void Haggle()
+    {
+        if (haggled || !game.IsShown("CustomerPanel/sell") || !game.IsShown("CustomerPanel/smallTalk")) return;
+        haggled = true;
+        if (Press("CustomerPanel/smallTalk"))
+            for (var i = 0; i < 20 && game.IsShown("FlirtAnimationView/content"); i++) game.Run(0.5);
+        const string surcharge = "CustomerPanel/surcharge";
+        var price = game.IsShown(surcharge) ? game.Text(surcharge).Split('-')[^1] : "";
+        if (long.TryParse(price, out var energy) && energy <= Wallet.GetValue(Energy.Id)) Press(surcharge);
+    }
+
+    /// <summary>
+    /// What uses up a find that has no more room comes first. Before she leaves she begins the dearest; until then half of the places
+    /// stay free for something quick, which also fills empty racks. Otherwise she wants the next milestone.
+    /// </summary>
+    double Taste(BlueprintHolder holder)
+    {
+        if (holder.GetResourcesCost().Exists(part => Goods.IsComponentOnMaxAmount(part.Id))) return double.MinValue;
+        if (end - Now < LastMinutes) return -holder.GetGold(1).Value;
+        var time = holder.GetCraftingTime();
+        var busy = Bench.CraftedBlueprints.Count(crafted => crafted.CraftingTimer?.Remaining.TotalSeconds > LongWork);
+        if (time > QuickWork && (Goods.CraftedItems.Count() < FewGoods || busy * 2 >= Bench.SlotCount)) return 1000 + time;
+        return holder.NextCraftingUpgrade is { } milestone ? milestone.NeededToLevel - holder.CraftCount : 500;
+    }
+
     // ---- small gestures
+
+    /// <summary>Something may come and lie over what she wanted to press.</summary>
+    void Try(Action act)
+    {
+        try { act(); }
+        catch (InvalidOperationException)
+        {
+            game.Press(Key.Escape);
+            game.Run(0.5);
+        }
+    }
 
     bool Open(string button)
     {
@@ -67,7 +139,8 @@ public sealed class Shopkeeper(HeadlessGame game)
     /// <summary>False when it isn't there, or can't be pressed.</summary>
     bool Press(SceneObject? target)
     {
-        for (var i = 0; i < 20 && PopupController.Instance.Shown is Component news && target?.Path.StartsWith(news.Object.Path) == false; i++) hands.Play();
+        for (var i = 0; i < 20 && PopupController.Instance.Shown is Component news && target?.Path.StartsWith(news.Object.Path) == false; i++)
+            hands.Play();
         if (target is not { Active: true } || target.First<Button>() is not { CanUse: true }) return false;
         game.Tap(target);
         game.Run(0.6);
@@ -76,133 +149,26 @@ public sealed class Shopkeeper(HeadlessGame game)
 
     bool Press(string path) => game.IsShown(path) && Press(game.Object(path));
 
-    static SceneObject? First<T>(Func<T, bool> which) where T : Component => Scenes.All<T>().FirstOrDefault(c => c.Object.Active && which(c))?.Object;
+    static SceneObject? First<T>(Func<T, bool> which) where T : Component =>
+        Scenes.All<T>().FirstOrDefault(c => c.Object.Active && which(c))?.Object;
 
     /// <summary>Whatever news came is read on the way, also what opens a moment later.</summary>
     void GoBack()
     {
         game.Run(0.5);
-        for (var i = 0; i < 60 && (Keys.TopWindow != null || PopupController.Instance.Shown != null || !game.IsShown("BottomMenu") || hands.IsTold); i++)
+        for (var i = 0; i < 60; i++)
         {
-            if (hands.IsTold || PopupController.Instance.Shown != null) hands.Play();
+            if (Keys.TopWindow == null && PopupController.Instance.Shown == null && game.IsShown("BottomMenu") && !hands.IsTold) return;
+            if (hands.IsTold || PopupController.Instance.Shown != null) Try(() => hands.Play());
             else game.Press(Key.Escape);
             game.Run(0.3);
         }
     }
-
-    // ---- what grows
-
-    /// <summary>Goods and finds need room.</summary>
-    void Furnish()
-    {
-        var store = InventoryController.Instance;
-        var isFull = store.CraftedItems.Count() > store.CraftedItems.Capacity * 0.6 || store.Components.GetAllStacks().Exists(find => store.IsComponentOnMaxAmount(find.Item));
-        var trunk = TrunkRepository.Instance.GetFirst(row => row.InShopCount < row.MaxCount && IsCheap(row.GoldPrice));
-        if (!isFull || trunk == null || !ExpansionController.Instance.IsThereSpaceForNewFurniture || !Open("design")) return;
-        Press("DesignMenu/furniture");
-        Press("FurniturePanel/racksTab");
-        if (Press(First<TrunkItem>(card => IsCalled(card, trunk.GetID())))) Press("AddMapObjectInShop/confirm");
-    }
-
-    void Research()
-    {
-        var craft = CraftController.Instance.Craft;
-        var next = craft.DiscoveredBlueprints.Where(id => craft.GetBlueprintHolder(id) == null).Select(BlueprintRepository.Instance.GetByID)
-            .FirstOrDefault(row => row != null && row.MissingWorker == null && CurrenciesController.Instance.CanTake(row.ResearchScrolls));
-        if (next == null || craft.FreeSlotCount == 0 || !Open("craft")) return;
-        CraftController.Instance.ShowBlueprintTypeInCraftPanel(next.Type);
-        game.Run(0.3);
-        if (Press(First<ItemViewResearch>(card => card.Blueprint == next))) Press("BlueprintResearch/confirmButton");
-    }
-
-    static Quests Quests => QuestController.Instance.Quests;
-
-    void GreetParties()
-    {
-        for (var i = Quests.QuestRuns.Count(run => run.Completed); i > 0; i--)
-        {
-            if (!game.IsShown("QuestPanel/content") && !Open("quests")) return;
-            if (!Press(First<QuestSlot>(slot => slot.QuestRun is { Completed: true }))) return;
-            // Others would only be shown the patrons' page.
-            var paysGold = IAPController.Instance.SubscriptionOfferHolder.IsSubscribed;
-            if (!paysGold || !Press("QuestResult/repairAllGoldPrice")) Press("QuestResult/repairAllConsumableButton");
-            Press("QuestResult/continue");
-            Press("YesNoWindow/yes");
-            GoBack();
-        }
-    }
-
-    void Explore()
-    {
-        var next = QuestRepository.Instance.GetFirst(quest =>
-            Quests.GetQuestInstance(quest.GetID()) == null && quest.LevelRequired <= PlayerLevelController.Instance.CurrentLevel && IsCheap(quest.GoldCost));
-        if (next == null || !Open("quests")) return;
-        for (var island = 0; island < 4; island++, Press("QuestPanel/rightArrow"))
-            if (First<QuestView>(view => view.GetQuestId() == next.GetID()) is { } place)
-            {
-                if (Press(place.Find("explore"))) hands.Play();
-                return;
-            }
-    }
-
-    /// <summary>Only where she is sure.</summary>
-    void SendParty()
-    {
-        var home = Quests.QuestHeroes.InShop.Where(hero => !hero.Resting).OrderByDescending(hero => hero.Power).ToList();
-        if (home.Count == 0 || Quests.QuestRuns.Count >= Quests.QuestSlotCount || !Open("quests")) return;
-        var rules = QuestSystemRepository.Instance.QuestSystem;
-        var places = Math.Max(1, rules.HeroLevelRequiredSlots.Count(level => Quests.MaxHeroLevel >= level));
-        var party = home.Take(places).ToList();
-        var goal = First<QuestView>(view => Quests.GetQuestInstance(view.GetQuestId()) is { } quest && quest.Outlook(rules.GetPartyPower(party, null)) >= quest.PowerSuccess.Count - 1);
-        if (goal?.Find("ready") is not { } ready || !Press(ready)) return;
-        foreach (var hero in party) Press(First<HeroWindow>(card => card.QuestHero == hero));
-        Press("PartySelection/startQuestButton");
-        game.Run(1.5);
-    }
-
-    static BuildingController Town => BuildingController.Instance;
-
-    /// <summary>What is finished is opened, who waits for work is hired, and the cheapest building gets a little gold.</summary>
-    void Build()
-    {
-        if (!Open("buildings")) return;
-        for (var i = Town.Buildings.BuildingInstances.Count(building => building.UpgradeReady); i > 0; i--)
-            if (Press(First<BuildingView>(plot => plot.BuildingInstance is { UpgradeReady: true }))) Settle();
-        foreach (var row in BuildingRepository.Instance.GetAll(row => !Town.Buildings.IsBuildingUnlocked(row.GetID()) && row.IsBuyable && IsCheap(row.GoldCost)))
-        {
-            if (First<BuildingView>(plot => IsCalled(plot, row.GetID())) is not { } plot) continue;
-            Press(plot);
-            Press("BuyBuildingWindow/goldPrice");
-            Settle();
-        }
-        var cheapest = Scenes.All<BuildingView>().Where(plot => plot.BuildingInstance is { IsMaxLevel: false, Upgrading: false, UpgradeReady: false })
-            .MinBy(plot => plot.BuildingInstance!.GetGoldPrice(1).Value);
-        if (cheapest == null || !IsCheap(cheapest.BuildingInstance!.GetGoldPrice(1))) return;
-        Press(cheapest.Object);
-        for (var i = 0; i < 3 && IsCheap(cheapest.BuildingInstance!.GetGoldPrice(1)) && Press("BuildingWindow/investGoldPriceText"); i++) game.Run(0.3);
-    }
-
-    static bool IsCalled(Component view, string key) => view.Object.All<Label>(includeInactive: false).Any(label => label.Text == LocalizationRepository.GetText(key));
 
     /// <summary>News in front of the town.</summary>
     void Settle()
     {
         for (var i = 0; i < 20 && PopupController.Instance.Shown != null; i++) hands.Play();
         game.Run(0.5);
-    }
-
-    void Hire()
-    {
-        var wanted = Quests.QuestHeroes.UnboughtHeroes.Find(hero => hero.IsReadyToBuy && IsCheap(hero.Customer.HeroGoldPrice));
-        if (wanted == null || !Open("characters")) return;
-        if (Press(First<HeroWindow>(card => card.QuestHero == wanted))) Press("EquipHero/buyHerButton");
-    }
-
-    void Grow()
-    {
-        if (First<ExpansionSign>(_ => ExpansionController.Instance.ExpansionHolder.UpgradeReady) is { } sign) Press(sign);
-        GoBack();
-        if (!Open("design")) return;
-        if (ExpansionController.Instance.ExpansionHolder.NextExpansion is { } plot && IsCheap(plot.GoldCost) && Press("DesignMenu/expandButton")) Press("ExpansionBuy/goldPrice");
     }
 }

@@ -1,7 +1,8 @@
 namespace CopperKettle.Workbench;
 
-using System.Diagnostics;
 using CopperKettle.Hosting;
+using NSAchievement;
+using NSAchievement.Model;
 using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
@@ -9,27 +10,42 @@ using NSCopperKettle.Save;
 using NSTutorial;
 
 /// <summary>
-/// A new player learns the shop and then comes twice a day for ten minutes. A line a day says how far she is: whoever changes a price
-/// sees what becomes of the second week.
+/// Somebody new learns the shop and then comes every day, as often and as long as her kind of player does. Two lines a day say what that
+/// day was like: whoever changes a value sees what becomes of the second week.
 /// </summary>
 static class PlayWeeks
 {
-    static readonly TimeSpan visit = TimeSpan.FromMinutes(10), betweenVisits = TimeSpan.FromHours(9), night = TimeSpan.FromHours(14.6);
+    /// <summary>The minutes of a day's visits, which are spread over nine hours.</summary>
+    static readonly Dictionary<string, int[]> players = new() { ["typical"] = [15, 15], ["short"] = [5], ["long"] = [30, 30, 30, 30] };
+    const double FromFirstToLastVisit = 9;
 
-    public static int Run(int days)
+    static readonly AchievementStat[] counted = [AchievementStat.GoldEarned, AchievementStat.ItemsSold, AchievementStat.QuestsCleared];
+
+    /// <param name="seed">Her luck. Two runs differ by a tenth: only what both say is true.</param>
+    public static int Run(string who, int days, int seed)
     {
-        using var game = HeadlessGame.Start("new").OpenShop();
+        if (!players.TryGetValue(who, out var visits))
+        {
+            Console.WriteLine($"There are only these players: {string.Join(", ", players.Keys)}.");
+            return 2;
+        }
+        using var game = HeadlessGame.Start("new", seed: seed).OpenShop();
         var newcomer = new Newcomer(game);
         while (!TutorialController.Instance.TutorialHolder.IsFinished) newcomer.Play();
-        var known = new HashSet<string>();
+        var known = Reached().ToHashSet();
+        Console.WriteLine("day  level    gold  crystals  sold  quests  idle  stuck  new");
         for (var day = 1; day <= days; day++)
         {
-            var watch = Stopwatch.StartNew();
-            new Shopkeeper(game).Visit(visit);
-            ComeBack(game, betweenVisits);
-            new Shopkeeper(game).Visit(visit);
-            Console.WriteLine($"Day {day,2}: {Figures()}; new: {string.Join(", ", Reached().Where(known.Add))}   [{watch.Elapsed.TotalSeconds:0} s]");
-            ComeBack(game, night);
+            var before = counted.Select(Count).ToArray();
+            var keepers = new List<Shopkeeper>();
+            foreach (var minutes in visits)
+            {
+                if (keepers.Count > 0) ComeBack(game, TimeSpan.FromHours(FromFirstToLastVisit / (visits.Length - 1)));
+                keepers.Add(new(game));
+                keepers[^1].Visit(TimeSpan.FromMinutes(minutes));
+            }
+            Write(day, counted.Select((stat, i) => Count(stat) - before[i]).ToArray(), keepers, visits.Sum(), Reached().Where(known.Add));
+            ComeBack(game, TimeSpan.FromHours(24 - (visits.Length > 1 ? FromFirstToLastVisit : 0)) - TimeSpan.FromMinutes(visits.Sum()));
         }
         foreach (var complaint in game.Complaints.Distinct()) Console.WriteLine(complaint);
         return game.Complaints.Count == 0 ? 0 : 1;
@@ -41,25 +57,36 @@ static class PlayWeeks
         game.OpenShop();
     }
 
-    static string Figures()
+    static long Count(AchievementStat stat) => Profile.Instance.ProfileData!.AchievementHolder.GetStat($"{stat}");
+
+    static void Write(int day, long[] sums, List<Shopkeeper> keepers, int minutes, IEnumerable<string> news)
     {
-        var player = Profile.Instance.ProfileData!;
-        var wallet = CurrenciesController.Instance;
-        return $"level {player.Level.CurrentLevel?.LevelNumber}, {wallet.GetValue(Gold.Id)} gold, {wallet.GetValue(Crystal.Id)} crystals, {player.CraftedItems.Count()}/{player.CraftedItems.Capacity} goods";
+        var (level, crystals) = (PlayerLevelController.Instance.CurrentLevel, CurrenciesController.Instance.GetValue(Crystal.Id));
+        var (idle, stuck) = (keepers.Sum(keeper => keeper.Idle) / 60 / minutes, keepers.Sum(keeper => keeper.Stuck) / 60);
+        Console.WriteLine(
+            $"{day,3}  {level,5}  {sums[0],6}  {crystals,8}  {sums[1],4}  {sums[2],6}  {idle,4:P0}  {stuck,5:0}  {string.Join(", ", news)}");
+        var all = (double)keepers.Sum(keeper => keeper.Spent.Values.Sum());
+        var parts = keepers.SelectMany(keeper => keeper.Spent).GroupBy(pair => pair.Key, pair => pair.Value / all).OrderByDescending(part => part.Sum());
+        Console.WriteLine(all == 0 ? "     saves gold" : $"     gold for {string.Join(", ", parts.Select(part => $"{part.Key} {part.Sum():P0}"))}");
     }
 
+    /// <summary>Whatever a player would tell somebody else about.</summary>
     static IEnumerable<string> Reached()
     {
         var player = Profile.Instance.ProfileData!;
         string Name(string id) => LocalizationRepository.GetText(id);
+        var told = player.Girls.GirlInstances.SelectMany(girl => girl.Girl.Stories).Where(story => story.CanUnlock).Select(story => story.GetID());
         return
         [
             .. player.Craft.Blueprints.Select(blueprint => Name(blueprint.GetID())),
-            .. player.Quests.QuestHeroes.All.Select(heroine => Name(heroine.GetID())),
+            .. player.Quests.QuestHeroes.UnboughtHeroes.Select(heroine => $"met {Name(heroine.GetID())}"),
+            .. player.Quests.QuestHeroes.All.Select(heroine => $"hired {Name(heroine.GetID())}"),
             .. player.Workers.WorkerInstances.Select(worker => Name(worker.GetID())),
-            .. player.Quests.QuestInstances.Select(quest => $"{Name(quest.GetID())} {quest.Level}"),
-            .. player.Buildings.BuildingInstances.Where(building => building.Level > 1).Select(building => $"{Name(building.GetID())} {building.Level}"),
+            .. player.Quests.QuestInstances.Select(quest => Name(quest.GetID())),
+            .. told.Except(player.Girls.UnreadStories).Select(story => $"\"{Name(story)}\""),
             .. Enumerable.Range(1, player.ExpansionHolder.ExpansionCount).Select(plot => $"plot {plot}"),
+            .. Enumerable.Range(3, Math.Max(0, player.Craft.SlotCount - 2)).Select(place => $"place {place}"),
+            .. Enumerable.Range(2, Math.Max(0, player.Quests.QuestSlotCount - 1)).Select(party => $"party {party}"),
         ];
     }
 }

@@ -11,8 +11,10 @@ return args switch
     ["play", var profile, "--story", var story] => Player.Play(profile, begun: _ => Player.Tell(story)),
     ["play", var profile, "--date", var date] => Player.Play(profile, date: Begin(DateTime.Parse(date, CultureInfo.InvariantCulture))),
     ["play", .. var rest] => Player.Play(rest.FirstOrDefault() ?? "taught"),
-    ["play-weeks"] => PlayWeeks.Run(14),
-    ["play-weeks", var days] => PlayWeeks.Run(int.Parse(days)),
+    ["play-weeks"] => PlayWeeks.Run("typical", 14, 1),
+    ["play-weeks", var who] => PlayWeeks.Run(who, 14, 1),
+    ["play-weeks", var who, var days] => PlayWeeks.Run(who, int.Parse(days), 1),
+    ["play-weeks", var who, var days, var seed] => PlayWeeks.Run(who, int.Parse(days), int.Parse(seed)),
     ["kill"] => KilledGames.Run(300, lying: false),
     ["kill", var times] => KilledGames.Run(int.Parse(times), lying: false),
     ["kill", var times, "--lying"] => KilledGames.Run(int.Parse(times), lying: true),
@@ -43,7 +45,8 @@ static int Help()
              [--download "20 2 fail"]  with 20 MB to load at 2 MB a second, which breaks off once
              [--story Maren_1]  with a story as soon as the shop opens
              [--date 2026-12-30]  on another day, with its fair; "2026-12-29 23:59" ends one
-        play-weeks [14]                days of somebody new with simple habits, a line for each
+        play-weeks [typical] [14] [1]  days of somebody new, and her luck: two lines for each
+             short, long               the same with 5 minutes or two hours a day instead of twice 15 minutes
         kill [300]                     kills the playing game so many times and looks whether all that was saved is there
              [30 --lying]              the same with a server that says "saved" too early: the check has to notice
         bench [NAME...]                figures, each beside its reference

@@ -153,9 +153,11 @@ public sealed class WorkbenchTests : IDisposable
     public void What_is_missing_leads_to_where_it_comes_from()
     {
         NSResource.ResourceController.Instance.Resources.GetResourceInstance("Iron")!.Take(40);
+        CurrenciesController.Instance.Put(Crystal.ValueOf(1));
         CraftSword();
         game.Run(0.5);
         Assert.Contains("0 / 4", game.Text("MissingRequirements"));
+        game.Tap("MissingRequirements/crystalPrice");
         game.Tap("MissingRequirements/crystalPrice");
         game.Run(0.5);
         Assert.False(game.IsShown("MissingRequirements/content"));

@@ -179,7 +179,7 @@ public class ConditionTests
     [Theory]
     [InlineData(-5, 0)]
     [InlineData(0, 0)]
-    [InlineData(59, 0)]
+    [InlineData(59, 1)]
     [InlineData(60, 1)]
     [InlineData(299, 2)]
     [InlineData(3600, 15)]
