@@ -1,11 +1,8 @@
 namespace CopperKettle.Tests.Floor;
 
 using System.Numerics;
-using NSCopperKettle.Base;
-using NSGacha;
-using NSGacha.Save;
-using NSReward.Model;
 using NSCamera;
+using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;
 using NSCopperKettle.Save;
@@ -15,6 +12,8 @@ using NSCustomer.Save;
 using NSDecoration;
 using NSDecoration.Save;
 using NSExpansion;
+using NSGacha;
+using NSGacha.Save;
 using NSMap;
 using NSMap.View;
 using NSMapObject;
@@ -22,6 +21,7 @@ using NSMapObject.Save;
 using NSMapObject.View;
 using NSQuest;
 using NSQuest.Save;
+using NSReward.Model;
 
 /// <summary>Somebody who presses everything, drags everything anywhere, and asks for what isn't offered.</summary>
 public class AnyPlayerTests

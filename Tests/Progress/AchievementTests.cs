@@ -6,8 +6,8 @@ using NSAchievement.Model;
 using NSAchievement.Save;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
-using NSTutorial;
 using NSQuillet;
+using NSTutorial;
 
 public class AchievementTests
 {

@@ -4,13 +4,13 @@ using CopperKettle.Hosting;
 using Hollix;
 using NSCopperKettle;
 using NSCopperKettle.Model;
+using NSCopperKettle.Save;
 using NSCraft.Save;
 using NSCustomer;
 using NSCustomer.Save;
 using NSInventory;
 using NSRack;
 using NSRack.View;
-using NSCopperKettle.Save;
 using NSTutorial.View;
 
 /// <summary>Customers in the shop and at the counter, and the racks they look at.</summary>

@@ -4,9 +4,9 @@ using CopperKettle.Hosting;
 using Hollix;
 using NSCopperKettle;
 using NSCopperKettle.Model;
+using NSCustomer;
 using NSDiary;
 using NSDiary.Save;
-using NSCustomer;
 using NSQuest;
 
 /// <summary>The diary: whom one knows, what they like, and what they tell.</summary>

@@ -1,8 +1,8 @@
 namespace NSCopperKettle.Start;
 
 using NSCopperKettle.Model.Map;
-using NSRack.Save;
 using NSRack;
+using NSRack.Save;
 
 static class RacksFeature
 {

@@ -1,8 +1,8 @@
 namespace NSCopperKettle.Start;
 
 using NSCopperKettle.Model.Map;
-using NSResourceBin.Save;
 using NSResourceBin;
+using NSResourceBin.Save;
 
 static class ResourceBinsFeature
 {

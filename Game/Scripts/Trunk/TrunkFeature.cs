@@ -1,8 +1,8 @@
 namespace NSCopperKettle.Start;
 
 using NSCopperKettle.Model.Map;
-using NSTrunk.Save;
 using NSTrunk;
+using NSTrunk.Save;
 
 static class TrunkFeature
 {

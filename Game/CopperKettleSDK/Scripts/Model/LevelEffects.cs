@@ -1,8 +1,8 @@
 namespace NSCopperKettle.Model;
 
+using NSCopperKettle.Repository;
 using NSResource.Model;
 using NSWorker.Model;
-using NSCopperKettle.Repository;
 
 /// <summary>What a level gives, as the player reads it.</summary>
 public interface ILevelEffect

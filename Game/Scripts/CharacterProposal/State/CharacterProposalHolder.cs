@@ -1,7 +1,7 @@
 namespace NSCharacterProposal.Save;
 
-using NSCopperKettle.Save;
 using NSCharacterProposal.View;
+using NSCopperKettle.Save;
 
 /// <summary>Visitors in the shop, and those who wait until their like has left it.</summary>
 public sealed class CharacterProposalHolder : ShopHolder<CharacterProposalInstance>

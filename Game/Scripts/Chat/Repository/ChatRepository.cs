@@ -1,7 +1,7 @@
 namespace NSChat;
 
-using NSCopperKettle.Repository;
 using NSChat.Model;
+using NSCopperKettle.Repository;
 
 public sealed class ChatRepository : JsonRepository<ChatRepository, Chat>
 {

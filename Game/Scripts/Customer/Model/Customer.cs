@@ -1,8 +1,8 @@
 namespace NSCustomer.Model;
 
-using NSQuest.Model;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSQuest.Model;
 
 /// <summary>A heroine: everything the game knows of her before the player meets her.</summary>
 [ShownById]

@@ -2,8 +2,8 @@ namespace NSCustomer.View;
 
 using System.Collections;
 using NSCopperKettle.Base;
-using NSCopperKettle.View;
 using NSCopperKettle.Save;
+using NSCopperKettle.View;
 using NSCounter;
 using NSCraft.Save;
 using NSCustomer.Save;

@@ -1,9 +1,9 @@
 namespace NSDateEvent.Model;
 
-using NSIAP.Model;
 using System.Numerics;
 using NSCopperKettle.Model;
 using NSDiary.Model;
+using NSIAP.Model;
 
 /// <summary>A week of picnics with one heroine.</summary>
 public sealed class DateEvent : StartEndDateModel

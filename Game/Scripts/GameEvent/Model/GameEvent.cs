@@ -1,9 +1,9 @@
 namespace NSGameEvent.Model;
 
-using NSGameTask.Model;
 using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSGameTask.Model;
 using NSReward.Model;
 
 /// <summary>A month of missions whose points lead along a track of rewards.</summary>

@@ -1,8 +1,8 @@
 namespace NSWheelRollEvent.Model;
 
-using NSGameTask.Model;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSGameTask.Model;
 using NSIAP;
 using NSIAP.Model;
 using NSReward.Model;

@@ -1,7 +1,7 @@
 namespace NSCopperKettle.Model;
 
-using NSBuilding.Model;
 using NSBuilding;
+using NSBuilding.Model;
 using NSBuilding.Save;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;

@@ -1,8 +1,8 @@
 namespace NSReward.Model;
 
-using NSIAP.Model;
-using NSCopperKettle.Model;
 using NSChainOffer;
+using NSCopperKettle.Model;
+using NSIAP.Model;
 
 /// <summary>offer</summary>
 [Argument<Offer>(0)]

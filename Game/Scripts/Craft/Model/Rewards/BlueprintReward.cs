@@ -1,8 +1,8 @@
 namespace NSReward.Model;
 
-using NSCraft.Model;
 using NSCopperKettle.Model;
 using NSCraft;
+using NSCraft.Model;
 
 /// <summary>recipe</summary>
 [Argument<Blueprint>(0)]

@@ -1,9 +1,9 @@
 namespace NSReward.Model;
 
 using NSCopperKettle.Model;
-using NSDecoration.Model;
 using NSCopperKettle.Model.Map;
 using NSDecoration;
+using NSDecoration.Model;
 using NSDecoration.Save;
 
 /// <summary>decoration</summary>

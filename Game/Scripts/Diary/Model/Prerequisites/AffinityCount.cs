@@ -1,9 +1,9 @@
 namespace NSCopperKettle.Model;
 
-using NSDiary.Model;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSDiary;
+using NSDiary.Model;
 using NSDiary.Save;
 
 /// <summary>heroine|amount</summary>

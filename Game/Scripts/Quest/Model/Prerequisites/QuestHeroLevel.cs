@@ -1,8 +1,8 @@
 namespace NSCopperKettle.Model;
 
-using NSCustomer.Model;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
+using NSCustomer.Model;
 using NSQuest;
 using NSQuest.Save;
 

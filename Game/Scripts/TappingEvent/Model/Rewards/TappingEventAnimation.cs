@@ -1,10 +1,10 @@
 namespace NSReward.Model;
 
-using NSTappingEvent.Model;
 using NSCopperKettle.Model;
 using NSGallery;
 using NSGallery.Model;
 using NSTappingEvent;
+using NSTappingEvent.Model;
 
 /// <summary>event|gallery item</summary>
 [Argument<TappingEvent>(0)]

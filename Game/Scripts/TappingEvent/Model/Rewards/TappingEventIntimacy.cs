@@ -1,8 +1,8 @@
 namespace NSReward.Model;
 
-using NSTappingEvent.Model;
 using NSCopperKettle.Model;
 using NSTappingEvent;
+using NSTappingEvent.Model;
 
 /// <summary>event|amount</summary>
 [Argument<TappingEvent>(0)]
