@@ -66,7 +66,15 @@ public sealed class GameHost : IDisposable
             : Path.Combine(DataFolder.Default(), "Cache");
     }
 
-    public static string ContentFolder => Path.Combine(AppContext.BaseDirectory, "Content");
+    /// <summary>Beside the program; for one that was built in the project the project's own, so that a changed text is there at the next start.</summary>
+    public static string ContentFolder { get; } = Path.Combine(ProjectFolder() ?? AppContext.BaseDirectory, "Content");
+
+    static string? ProjectFolder()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
+            if (File.Exists(Path.Combine(at.FullName, "CopperKettle.slnx"))) return at.FullName;
+        return null;
+    }
 
     /// <summary>Builds the scene "Loading"; from here on the game runs with every step of the engine.</summary>
     public void Begin()

@@ -3,6 +3,7 @@ namespace CopperKettle.Workbench;
 using System.Diagnostics;
 using CopperKettle.Backend;
 using CopperKettle.Hosting;
+using CopperKettle.Trying;
 using Hollix;
 using NSCopperKettle;
 using NSCopperKettle.Base;

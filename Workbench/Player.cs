@@ -2,6 +2,7 @@ namespace CopperKettle.Workbench;
 
 using CopperKettle.Backend;
 using CopperKettle.Hosting;
+using CopperKettle.Trying;
 using Hollix;
 using Hollix.Desktop;
 using NSQuillet;

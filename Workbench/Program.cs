@@ -1,5 +1,5 @@
 using System.Globalization;
-using CopperKettle.Hosting;
+using CopperKettle.Trying;
 using CopperKettle.Workbench;
 
 return args switch

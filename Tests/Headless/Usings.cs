@@ -1,4 +1,5 @@
 global using CopperKettle.Hosting;
+global using CopperKettle.Trying;
 global using Hollix;
 global using NSCopperKettle;
 

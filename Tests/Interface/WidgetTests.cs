@@ -3,7 +3,6 @@ namespace CopperKettle.Tests.Interface;
 using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.View;
-using SkiaSharp;
 using BindingFlags = System.Reflection.BindingFlags;
 
 public sealed class WidgetTests : ShopGame
@@ -71,36 +70,17 @@ public sealed class WidgetTests : ShopGame
     [Fact]
     public void Pictures_of_the_server_are_kept_and_the_last_one_asked_for_is_shown()
     {
-        var folder = Path.Combine(GameHost.ContentFolder, "WidgetTests", "Pictures");
-        Directory.CreateDirectory(folder);
-        try
-        {
-            Write("wide.png", 40, 10);
-            Write("high.png", 10, 40);
-            var image = Make("picture", new Vector2(100)).Add<RawImage>();
-            image.LoadTexture("WidgetTests/wide.png");
-            image.LoadTexture("WidgetTests/high.png");
-            Game.Until(() => image.Texture != null && Kept("wide.png") && Kept("high.png"), "the pictures");
-            Assert.Equal(40, image.Texture!.Height);
+        var image = Make("picture", new Vector2(100)).Add<RawImage>();
+        image.LoadTexture("Offers/crystals-1.png");
+        image.LoadTexture("News/news-wheel.png");
+        Game.Until(() => image.Texture != null && Kept("Offers/crystals-1.png") && Kept("News/news-wheel.png"), "the pictures");
+        Assert.Equal(1024, image.Texture!.Width);
 
-            // From now on without the server.
-            Directory.Delete(folder, recursive: true);
-            image.LoadTexture("WidgetTests/wide.png");
-            Game.Until(() => image.Texture!.Width == 40, "the kept picture");
-        }
-        finally
-        {
-            Directory.Delete(Path.GetDirectoryName(folder)!, recursive: true);
-        }
+        Game.Faults.Fail("/StreamingAssets");
+        image.LoadTexture("Offers/crystals-1.png");
+        Game.Until(() => image.Texture!.Width == 512, "the kept picture");
 
-        static bool Kept(string name) => File.Exists(Path.Combine(App.DataFolder, "Pictures", "WidgetTests", name));
-
-        void Write(string name, int width, int height)
-        {
-            using var bitmap = new SKBitmap(width, height);
-            using var file = File.Create(Path.Combine(folder, name));
-            bitmap.Encode(file, SKEncodedImageFormat.Png, 100);
-        }
+        static bool Kept(string name) => File.Exists(Path.Combine(App.DataFolder, "Pictures", name));
     }
 
     [Fact]

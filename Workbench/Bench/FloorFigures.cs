@@ -1,7 +1,7 @@
 namespace CopperKettle.Workbench;
 
 using System.Numerics;
-using CopperKettle.Hosting;
+using CopperKettle.Trying;
 using Hollix;
 using NSCopperKettle.Model.Map;
 using NSCraft.Save;

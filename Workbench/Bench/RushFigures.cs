@@ -2,7 +2,7 @@ namespace CopperKettle.Workbench;
 
 using System.Diagnostics;
 using System.Numerics;
-using CopperKettle.Hosting;
+using CopperKettle.Trying;
 using Hollix;
 using SkiaSharp;
 

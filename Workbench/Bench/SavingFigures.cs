@@ -4,6 +4,7 @@ using System.Diagnostics;
 using System.Reflection;
 using System.Text.Json;
 using CopperKettle.Hosting;
+using CopperKettle.Trying;
 using Hollix;
 using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;

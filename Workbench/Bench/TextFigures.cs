@@ -2,6 +2,7 @@ namespace CopperKettle.Workbench;
 
 using System.Numerics;
 using CopperKettle.Hosting;
+using CopperKettle.Trying;
 using Hollix;
 using SkiaSharp;
 

@@ -4,6 +4,7 @@ using System.Diagnostics;
 using System.Globalization;
 using CopperKettle.Backend;
 using CopperKettle.Hosting;
+using CopperKettle.Trying;
 using Hollix;
 using Hollix.Desktop;
 using NSCopperKettle;

@@ -1,7 +1,7 @@
 namespace CopperKettle.Workbench;
 
 using System.Diagnostics;
-using CopperKettle.Hosting;
+using CopperKettle.Trying;
 using Hollix;
 using NSGacha;
 using NSGacha.Model;

@@ -1,6 +1,6 @@
 namespace CopperKettle.Workbench;
 
-using CopperKettle.Hosting;
+using CopperKettle.Trying;
 using NSConsumables;
 using NSCopperKettle;
 using NSCopperKettle.Model;

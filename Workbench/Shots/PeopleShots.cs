@@ -1,7 +1,7 @@
 namespace CopperKettle.Workbench;
 
 using System.Numerics;
-using CopperKettle.Hosting;
+using CopperKettle.Trying;
 using Hollix;
 
 /// <summary>Everybody at once: the portrait with a face, and the small figure walking in all four directions.</summary>

@@ -1,6 +1,6 @@
 namespace CopperKettle.Workbench;
 
-using CopperKettle.Hosting;
+using CopperKettle.Trying;
 
 /// <summary>A picture: what a player does to get to the screen.</summary>
 sealed record Shot(string Name, Action<HeadlessGame> Steps, string Profile = "rich", DateTime? Date = null);

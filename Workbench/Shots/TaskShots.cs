@@ -1,6 +1,6 @@
 namespace CopperKettle.Workbench;
 
-using CopperKettle.Hosting;
+using CopperKettle.Trying;
 using Hollix;
 using NSCopperKettle;
 using NSGameTask;

@@ -1,7 +1,7 @@
 namespace CopperKettle.Workbench;
 
 using System.Numerics;
-using CopperKettle.Hosting;
+using CopperKettle.Trying;
 using Hollix;
 
 /// <summary>Every text style of the theme in three languages, and what a label can do.</summary>

@@ -1,6 +1,6 @@
 namespace CopperKettle.Workbench;
 
-using CopperKettle.Hosting;
+using CopperKettle.Trying;
 using NSTutorial;
 
 /// <summary>The first hour, as somebody new sees it, and the library that explains it again.</summary>

@@ -1,0 +1,68 @@
+namespace CopperKettle.Trying;
+
+static class CraftRules
+{
+    public static readonly Rule[] All =
+    [
+        new("qualities begin with Basic and Fine, have no blanks in their ids, and their chances make exactly 100", tables =>
+        {
+            var rows = tables["Craft/BlueprintQuality"];
+            return rows is [{ Id: "Basic" }, { Id: "Fine" }, _, ..] && rows.Sum(row => row["chance"].Number) == 100 ? rows.Where(row => row.Id.Contains(' ')) : rows.Take(1);
+        }),
+        new("milestones pay all the research scrolls on the way to every blueprint", Unaffordable),
+        new("a blueprint is revealed by one of its own tier or the tier below", tables =>
+            from row in tables["Craft/Blueprint"]
+            from revealed in Milestones(row, "DiscoverBlueprint")
+            let step = tables.Find("Craft/Blueprint", revealed)["tier"].Number - row["tier"].Number
+            where step is < 0 or > 1
+            select row),
+        new("a recipe fits into two middling bins of each resource, one of tier 1 into a new bin", tables =>
+            from row in tables["Craft/Blueprint"]
+            from part in row["resourcesCost"].All
+            let caps = tables["ResourceBin/ResourceBin"].Where(bin => bin["resourceId"].Text == part.Id).SelectMany(Levels).Select(level => level["storageCap"].Number).ToArray()
+            where caps.Length < 4 || part.Value > (row["tier"].Number == 1 ? caps[0] : 2 * caps[3])
+            select row),
+        new("items in a recipe come from blueprints of a lower tier", tables =>
+            from row in tables["Craft/Blueprint"]
+            from part in row["craftedItemsCost"].All
+            where tables.Find("Craft/Blueprint", part.Id)["tier"].Number >= row["tier"].Number
+            select row),
+        new("every type has one tab, a place on the racks that everybody owns, and at least three buyers", tables =>
+            from type in tables["Craft/Blueprint"].DistinctBy(row => row["type"].Text)
+            let name = type["type"].Text
+            let tabs = tables["Craft/BlueprintCategory"].Count(tab => tab["list"].Texts.Contains(name))
+            let shown = ((string[])["Weapon Rack", "Armor Rack"]).Any(rack => tables.Find("Rack/Rack", rack)["stages"].All[0]["slots"].All.Any(place => place["list"].Texts.Contains(name)))
+            where tabs != 1 || !shown || tables["Customer/Customers"].Count(heroine => Wishes(heroine).Contains(name)) < 3
+            select type),
+        new("within a tier nothing pays more than 1.5 times as much gold a minute at the workbench as another", tables =>
+            from tier in tables["Craft/Blueprint"].GroupBy(row => row["tier"].Number)
+            let least = tier.Min(Pace)
+            from row in tier
+            where Pace(row) > 1.5 * least
+            select row),
+        new("a tier is worth 2 to 5 times the one before, and takes longer to make for its gold", tables =>
+            tables["Craft/Blueprint"].GroupBy(row => row["type"].Text).SelectMany(type => Rule.Neighbours(
+                type.OrderBy(row => row["tier"].Number),
+                (low, high) => high["gold"].Number / low["gold"].Number is >= 2 and <= 5 && Pace(high) <= Pace(low) * 1.1))),
+    ];
+
+    static double Pace(Row row) => row["gold"].Number / row["craftingTime"].Number;
+    static IEnumerable<Part> Levels(Row furniture) => furniture["stages"].All.SelectMany(stage => stage["list"].All);
+    static IEnumerable<string> Wishes(Row heroine) => heroine["slots"].All.SelectMany(slot => slot["list"].All).SelectMany(group => group["list"].Texts);
+    static IEnumerable<string> Milestones(Row blueprint, string kind) => blueprint["craftingUpgrades"].All.Select(step => step["property"]).Where(made => made.Id == kind).Select(made => made["value"].Text);
+
+    /// <summary>Researches the cheapest each time, and crafts it to its last milestone: each pays a scroll.</summary>
+    static IEnumerable<Row> Unaffordable(Tables tables)
+    {
+        var known = new HashSet<string>(["Sword_1_1", "Armor_1_1", .. tables["Worker/Worker"].SelectMany(worker => worker["blueprintUnlocks"].Texts)]);
+        var left = tables["Craft/Blueprint"].ToList();
+        var scrolls = 0.0;
+        while (left.Where(row => known.Contains(row.Id)).MinBy(row => row["researchScrolls"].Number) is { } next && next["researchScrolls"].Number <= scrolls)
+        {
+            left.Remove(next);
+            scrolls += next["craftingUpgrades"].All.Length - next["researchScrolls"].Number;
+            known.UnionWith(Milestones(next, "DiscoverBlueprint"));
+        }
+        return left;
+    }
+}

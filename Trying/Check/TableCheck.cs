@@ -1,0 +1,225 @@
+namespace CopperKettle.Trying;
+
+using System.Collections;
+using System.Reflection;
+using System.Text.Json;
+using CopperKettle.Backend;
+using Hollix;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSGameTask.Model;
+using NSReward.Model;
+using Quillet;
+using Model = NSCopperKettle.Base.Model;
+
+/// <summary>Reads each table as the running game has it, and follows the marks of its rows to what they name.</summary>
+sealed class TableCheck(ContentSnapshot content, string folder)
+{
+    static readonly Type[] tableKinds = [typeof(JsonRepository<,>), typeof(ServerRepository<,>)];
+
+    readonly List<string> mistakes = [];
+    readonly Dictionary<Type, HashSet<string>> ids = [];
+    ContentTable? table;
+    int row;
+    int levelBefore;
+    long stepBefore;
+
+    public IEnumerable<string> Mistakes()
+    {
+        var tables = Scenes.All<Component>(includeInactive: true).Where(c => TableOf(c.GetType()) != null).ToArray();
+        var paths = new HashSet<string>();
+        foreach (var repository in tables)
+        {
+            var type = RowOf(repository.GetType());
+            if (!ids.TryGetValue(type, out var known)) ids[type] = known = [];
+            known.UnionWith(Rows(repository).Select(r => r.GetID()));
+        }
+        foreach (var repository in tables)
+        {
+            var path = (string)repository.GetType().GetMethod("JsonFile", BindingFlags.Instance | BindingFlags.NonPublic)!.Invoke(repository, null)!;
+            paths.Add(path);
+            if (content.Tables.GetValueOrDefault(path) is { } found) Table(found, Rows(repository));
+        }
+        return mistakes.Concat(content.Tables.Values.Where(t => !paths.Contains(t.Path)).Select(t => $"{t.File}:1: no part of the game reads this table"));
+    }
+
+    internal static Type? TableOf(Type type)
+    {
+        for (var at = type; at != null; at = at.BaseType)
+            if (at.IsGenericType && tableKinds.Contains(at.GetGenericTypeDefinition())) return at;
+        return null;
+    }
+
+    static Type RowOf(Type repository) => TableOf(repository)!.GetGenericArguments()[1];
+    static IEnumerable<Model> Rows(Component repository) =>
+        ((IEnumerable)repository.GetType().GetMethod("GetAll", [])!.Invoke(repository, null)!).Cast<Model>();
+
+    bool HasText(string key) => content.Texts["en"].ContainsKey(key);
+    void Mistake(string text) => mistakes.Add($"{table!.File}:{(row < table.RowLines.Count ? table.RowLines[row] : 1)}: {text}");
+
+    void Table(ContentTable found, IEnumerable<Model> rows)
+    {
+        table = found;
+        row = 0;
+        var seen = new HashSet<string>();
+        using var json = JsonDocument.Parse(found.Json);
+        var sources = json.RootElement.GetProperty("repository").EnumerateArray().ToArray();
+        foreach (var model in rows)
+        {
+            var id = model.GetID();
+            if (!string.IsNullOrEmpty(id) && !seen.Add(id)) Mistake($"the id \"{id}\" is there twice");
+            if (model.GetType().GetCustomAttribute<ShownByIdAttribute>() is { } shown)
+            {
+                if (!HasText(id)) Mistake($"\"{id}\" has no name in the texts");
+                if (shown.HasPicture && !Sprites.Exists(id)) Mistake($"\"{id}\" has no picture");
+            }
+            Keys(sources[row], model.GetType());
+            Fields(model);
+            Steps(model);
+            row++;
+        }
+    }
+
+    /// <summary>Tables that are read as a scale: it begins at 0, rises, and a missing level would end levelling.</summary>
+    void Steps(Model model)
+    {
+        if ((model switch { PlayerLevel level => level.neededToLevel, TimeToCrystal price => price.time, _ => (long?)null }) is not { } step) return;
+        if (row == 0 ? step != 0 : step <= stepBefore) Mistake(row == 0 ? "the first row has to begin at 0" : $"{step} doesn't come after {stepBefore}");
+        if (row == 0) levelBefore = 0;
+        if (model is PlayerLevel { level: var number } && number != ++levelBefore)
+        {
+            Mistake($"level {levelBefore} is missing");
+            levelBefore = number;
+        }
+        stepBefore = step;
+    }
+
+    /// <summary>A misspelt key would be passed over without a word.</summary>
+    void Keys(JsonElement source, Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (source.ValueKind == JsonValueKind.Array)
+        {
+            var element = type.IsArray ? type.GetElementType()! : type.IsGenericType ? type.GetGenericArguments()[0] : null;
+            if (element != null) foreach (var item in source.EnumerateArray()) Keys(item, element);
+            return;
+        }
+        if (source.ValueKind != JsonValueKind.Object || type.Namespace?.StartsWith("System") == true) return;
+        var fields = Json.FieldsOf(type).DistinctBy(f => f.Name).ToDictionary(f => f.Name);
+        foreach (var entry in source.EnumerateObject())
+            if (!fields.TryGetValue(entry.Name, out var field)) Mistake($"{type.Name} has no \"{entry.Name}\"");
+            else Keys(entry.Value, field.FieldType);
+    }
+
+    void Fields(object part)
+    {
+        if (part.GetType().GetCustomAttribute<NamesKindAttribute>() is { } named)
+        {
+            string Written(string field) => part.GetType().GetField(field)?.GetValue(part) as string ?? "";
+            Kind(named.Kind, named.Family, new KeyStringPair(Written(named.Kind), Written(named.Arguments)));
+        }
+        if (part is Range<int> { Min: var least, Max: var most } && least > most) Mistake($"{least} to {most} is no range");
+        if (part is Range<float> { Min: var from, Max: var to } && from > to) Mistake($"{from} to {to} is no range");
+        foreach (var field in Json.FieldsOf(part.GetType()))
+        {
+            var value = field.GetValue(part);
+            if (value == null) continue;
+            foreach (var mark in field.GetCustomAttributes()) Follow(mark, field.Name, value);
+            var lowest = field.GetCustomAttribute<AtLeastAttribute>()?.Least ?? 0;
+            foreach (var number in Numbers(value)) if (number < lowest) Mistake($"{field.Name}: {number} is less than {lowest}");
+            if (value is string || field.FieldType.IsPrimitive || field.FieldType.IsEnum) continue;
+            if (value is IEnumerable many)
+            {
+                foreach (var item in many)
+                    if (item is not null and not string && !item.GetType().IsPrimitive) Fields(item);
+            }
+            else if (field.FieldType.Namespace?.StartsWith("System") != true) Fields(value);
+        }
+    }
+
+    void Follow(Attribute mark, string field, object value)
+    {
+        switch (mark)
+        {
+            case ReferenceAttribute reference: Each(text => Refers(field, reference.Row, text)); break;
+            case SpriteIdAttribute picture: Each(text => Wants(Sprites.Exists(picture.Prefix + text), field, "picture", picture.Prefix + text)); break;
+            case StoryNameAttribute: Each(text => Wants(StoryFiles.Names.Contains(text), field, "story", text)); break;
+            case LoadedAttribute loaded: Each(text => Wants(loaded.Kinds.Any(kind => RemoteContent.Has(text, kind)), field, "figure, scene or picture", text)); break;
+            case PictureFileAttribute: Each(text => Wants(IsPicture(text), field, "picture", text)); break;
+            case DateAttribute: Each(text => Wants(IsDate(text), field, "date", text)); break;
+            case TextKeyAttribute key: Each(text => Wants(HasText(text + key.Suffix), field, "text", text + key.Suffix)); break;
+            case KindAttribute kind:
+                foreach (var pair in value as IEnumerable<KeyStringPair> ?? [(KeyStringPair)value]) Kind(field, kind, pair);
+                break;
+        }
+
+        void Each(Action<string> follow)
+        {
+            if (Texts(value) is not { } texts) Mistake($"{field}: the mark of a {value.GetType().Name} can't be followed");
+            else foreach (var text in texts.Where(text => text.Length > 0)) follow(text);
+        }
+    }
+
+    bool IsPicture(string link) => link.Split('/') is [var feature, var file] && File.Exists(Path.Combine(folder, feature, "Pictures", file));
+
+    static bool IsDate(string text)
+    {
+        try
+        {
+            return StartEndDateModel.ParseUtc(text) > default(DateTime);
+        }
+        catch (FormatException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Texts, also as the ids of pairs and in lists of lists.</summary>
+    static IEnumerable<string>? Texts(object? value) => value switch
+    {
+        null => [],
+        string text => [text],
+        ListModelString list => list.List,
+        ListListModelString lists => lists.List.SelectMany(list => list.List),
+        ListString list => list.List,
+        Model pair => [pair.GetID()],
+        IEnumerable many when many.Cast<object?>().Select(Texts).ToArray() is var all && all.All(one => one != null) => all.SelectMany(one => one!),
+        _ => null,
+    };
+
+    /// <summary>The field's own numbers; those of its parts are asked with the parts.</summary>
+    static IEnumerable<double> Numbers(object value) =>
+        (value is IEnumerable many and not string ? many.Cast<object?>() : [value]).Where(one => one is int or long or float or double).Select(Convert.ToDouble);
+
+    void Wants(bool isThere, string field, string what, string id)
+    {
+        if (!isThere) Mistake($"{field}: there is no {what} \"{id}\"");
+    }
+
+    void Refers(string field, Type kind, string id)
+    {
+        if (!ids.TryGetValue(kind, out var known)) Mistake($"{field}: no table has rows of the kind {kind.Name}");
+        else Wants(known.Contains(id), field, kind.Name, id);
+    }
+
+    void Kind(string field, KindAttribute kind, KeyStringPair pair)
+    {
+        try
+        {
+            if (kind.Build(pair) is not { } built)
+            {
+                Mistake($"{field}: \"{pair.GetID()}\" is of another kind");
+                return;
+            }
+            if (pair.Value is { Length: > 0 } && built is Reward reward && reward.GetRewardAmount() < 1) Mistake($"{field}: {pair.GetID()} of \"{pair.Value}\" gives nothing");
+            if (built is GameTaskInstance { StepsNeeded: < 1 }) Mistake($"{field}: {pair.GetID()} of \"{pair.Value}\" is done before it begins");
+            foreach (var argument in built.GetType().GetCustomAttributes<ArgumentAttribute>())
+                foreach (var id in built.ArgsArray.ElementAtOrDefault(argument.Place)?.Split(',') ?? [])
+                    Refers($"{field}: {pair.GetID()}", argument.Row, id);
+        }
+        catch (Exception error)
+        {
+            Mistake($"{field}: \"{pair.GetID()}\" with \"{pair.Value}\" can't be built: {error.Message}");
+        }
+    }
+}
