@@ -2,7 +2,7 @@ namespace CopperKettle.Backend;
 
 using System.Text;
 
-/// A log file that can't fill the disk: when it is full it becomes the ".old" one.
+/// <summary>A log file that can't fill the disk: when it is full it becomes the ".old" one.</summary>
 sealed class CappedLog(string path, long limit)
 {
     readonly Lock gate = new();

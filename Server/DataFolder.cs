@@ -1,6 +1,6 @@
 namespace CopperKettle.Backend;
 
-/// Where a player's data lives on this computer.
+/// <summary>Where a player's data lives on this computer.</summary>
 public static class DataFolder
 {
     const string Name = "CopperKettle";
@@ -15,7 +15,7 @@ public static class DataFolder
         return Path.Combine(data, "copper-kettle");
     }
 
-    /// Only the player can read it: it holds logins.
+    /// <summary>Only the player can read it: it holds logins.</summary>
     public static void Create(string folder)
     {
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);

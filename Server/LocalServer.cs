@@ -3,8 +3,10 @@ namespace CopperKettle.Backend;
 using System.Net;
 using System.Net.Sockets;
 
+/// <summary>
 /// The game's backend, its content server and the publishing platform, on this computer only.
 /// Two windows of the game share one: the second finds the first one's server, and starts its own when that one ends.
+/// </summary>
 public sealed class LocalServer : IAsyncDisposable
 {
     static readonly TimeSpan lookEvery = TimeSpan.FromMilliseconds(500);
@@ -18,15 +20,15 @@ public sealed class LocalServer : IAsyncDisposable
 
     public ServerSettings Settings { get; private set; }
 
-    /// Ends in "/".
+    /// <summary>Ends in "/".</summary>
     public Uri Address { get; private set; }
 
     public Faults Faults => options.Faults;
 
-    /// What was damaged when it started, for the player to know.
+    /// <summary>What was damaged when it started, for the player to know.</summary>
     public IReadOnlyList<DamagedFile> Damaged => damaged;
 
-    /// False while another window's server answers.
+    /// <summary>False while another window's server answers.</summary>
     public bool IsOwn => listener != null;
 
     LocalServer(ServerOptions options)
@@ -125,7 +127,7 @@ public sealed class LocalServer : IAsyncDisposable
         }
     }
 
-    /// The device by which the guest is known who played last; none without a saved game. It leads back to the shop when the game has lost it.
+    /// <summary>The device by which the guest is known who played last; none without a saved game. It leads back to the shop when the game has lost it.</summary>
     public string? GuestDevice()
     {
         using var other = services == null ? new Store(options.DataFolder, () => false) : null;
@@ -135,7 +137,7 @@ public sealed class LocalServer : IAsyncDisposable
             """, row => row.GetString(0)));
     }
 
-    /// Makes the player, and logs the next game in as them without a click.
+    /// <summary>Makes the player, and logs the next game in as them without a click.</summary>
     public void LetIn(PreparedPlayer player)
     {
         if (services == null) throw new InvalidOperationException("Another window's server answers.");

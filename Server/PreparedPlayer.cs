@@ -2,15 +2,15 @@ namespace CopperKettle.Backend;
 
 using System.Text;
 
-/// A player who is there before the game starts: for tests, pictures and trying things out.
+/// <summary>A player who is there before the game starts: for tests, pictures and trying things out.</summary>
 public sealed record PreparedPlayer
 {
-    /// Blank for a guest.
+    /// <summary>Blank for a guest.</summary>
     public string Name { get; init; } = "";
 
     public int Coins { get; init; }
 
-    /// The saved game as the client writes it; none for a new one.
+    /// <summary>The saved game as the client writes it; none for a new one.</summary>
     public string? Profile { get; init; }
 
     internal long Store(Store store, Profiles profiles) => store.Change(rows =>

@@ -2,7 +2,7 @@ namespace CopperKettle.Backend;
 
 using System.Text;
 
-/// Files that hold secrets: readable by their owner only, and never half written.
+/// <summary>Files that hold secrets: readable by their owner only, and never half written.</summary>
 static class PrivateFile
 {
     public static FileStream Open(string path, FileMode mode, FileShare share = FileShare.Read)
@@ -12,7 +12,7 @@ static class PrivateFile
         return new FileStream(path, options);
     }
 
-    /// False when the file is there already and isn't to be replaced.
+    /// <summary>False when the file is there already and isn't to be replaced.</summary>
     public static bool Write(string path, string text, bool replace)
     {
         var draft = $"{path}.{Guid.NewGuid():N}.new";

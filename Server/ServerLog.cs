@@ -1,9 +1,9 @@
 namespace CopperKettle.Backend;
 
-/// One line for each thing worth knowing. Never a token, a password or a request's content.
+/// <summary>One line for each thing worth knowing. Never a token, a password or a request's content.</summary>
 public static class ServerLog
 {
-    /// The host may send the lines to its own log.
+    /// <summary>The host may send the lines to its own log.</summary>
     public static Action<string> Write { get; set; } = line => Console.Error.WriteLine(line);
 
     internal static void Warning(string text) => Write($"[Server] {text}");

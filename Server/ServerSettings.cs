@@ -3,22 +3,22 @@ namespace CopperKettle.Backend;
 using System.Security.Cryptography;
 using System.Text.Json;
 
-/// What the game and its server must agree on. Made on first run, kept with the player's data.
+/// <summary>What the game and its server must agree on. Made on first run, kept with the player's data.</summary>
 public sealed record ServerSettings
 {
     public const string FileName = "server.json";
     public const int DefaultPort = 47376;
 
-    /// Kept for good: clients remember the addresses they were given.
+    /// <summary>Kept for good: clients remember the addresses they were given.</summary>
     public int Port { get; init; } = DefaultPort;
 
-    /// 48 hexadecimal digits, shared with the client.
+    /// <summary>48 hexadecimal digits, shared with the client.</summary>
     public string CipherKey { get; init; } = RandomDigits(24);
 
-    /// Signs the platform's access tokens; the client has no use for it.
+    /// <summary>Signs the platform's access tokens; the client has no use for it.</summary>
     public string SigningKey { get; init; } = RandomDigits(32);
 
-    /// 32 hexadecimal digits. Blank switches telemetry off.
+    /// <summary>32 hexadecimal digits. Blank switches telemetry off.</summary>
     public string TelemetryKey { get; init; } = RandomDigits(16).ToUpperInvariant();
 
     /// <param name="damaged">Takes the file when it could not be read.</param>

@@ -1,6 +1,6 @@
 namespace CopperKettle.Backend;
 
-/// Everything that answers, put together.
+/// <summary>Everything that answers, put together.</summary>
 sealed class Services : IDisposable
 {
     readonly ContentLibrary content;
@@ -51,7 +51,7 @@ sealed class Services : IDisposable
         Router.Get(Proof.Path, new Proof(settings).Answer);
     }
 
-    /// Ahead of the first game that asks for it.
+    /// <summary>Ahead of the first game that asks for it.</summary>
     public void ReadContent() => Task.Run(() => content.Current.Bundle);
 
     public void Dispose() => Store.Dispose();

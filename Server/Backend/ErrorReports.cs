@@ -2,7 +2,7 @@ namespace CopperKettle.Backend;
 
 using System.Text.RegularExpressions;
 
-/// The first error of each run, as the game reports it.
+/// <summary>The first error of each run, as the game reports it.</summary>
 sealed partial class ErrorReports(string folder, TimeProvider clock)
 {
     const int LargestReport = 4 << 20;
@@ -15,7 +15,7 @@ sealed partial class ErrorReports(string folder, TimeProvider clock)
         return Answer.Plain("OK");
     }
 
-    /// A login that slipped into a message: signed tokens, and whatever follows a token's name.
+    /// <summary>A login that slipped into a message: signed tokens, and whatever follows a token's name.</summary>
     [GeneratedRegex("""eyJ[\w-]+\.[\w-]+\.[\w-]+|(?<=(accessToken|refreshToken|xAuthToken|X-Auth-Token|password)["']?\s*[:=]\s*["']?)[^"'&\s,}]+""", RegexOptions.IgnoreCase)]
     private static partial Regex Secret();
 }

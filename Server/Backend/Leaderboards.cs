@@ -2,14 +2,14 @@ namespace CopperKettle.Backend;
 
 using System.Text.Json;
 
-/// One row of a ranking.
+/// <summary>One row of a ranking.</summary>
 sealed record Score(string Board, string PlayerId, string Name, long Points)
 {
     public string ToJson() =>
         $$"""{"leaderboardId":{{JsonFields.Quote(Board)}},"playerId":"{{PlayerId}}","name":{{JsonFields.Quote(Name)}},"score":{{Points}}}""";
 }
 
-/// Weekly rankings: the players of this computer among rivals.
+/// <summary>Weekly rankings: the players of this computer among rivals.</summary>
 sealed class Leaderboards(Store store, Cipher cipher, Sessions sessions, Rivals rivals)
 {
     const int LargestGroup = 100;
@@ -28,7 +28,7 @@ sealed class Leaderboards(Store store, Cipher cipher, Sessions sessions, Rivals 
         return Answer.Sealed(cipher, "OK");
     }
 
-    /// The player is always in it, also when the week is over: the reward hangs on the place.
+    /// <summary>The player is always in it, also when the week is over: the reward hangs on the place.</summary>
     public Task<Answer> Group(Request request)
     {
         var session = sessions.Require(request, request.Query("playerId"));

@@ -3,13 +3,13 @@ namespace CopperKettle.Backend;
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
-/// Saved games. The game that read a profile last may write it: any older one would undo what the newer one did.
+/// <summary>Saved games. The game that read a profile last may write it: any older one would undo what the newer one did.</summary>
 sealed class Profiles(Store store, Cipher cipher, Sessions sessions, Faults faults, TimeProvider clock)
 {
     const int KeptVersions = 5;
     const int LargestSave = 16 << 20;
 
-    /// The newest save of each player, as the game that sent it counts them.
+    /// <summary>The newest save of each player, as the game that sent it counts them.</summary>
     readonly Dictionary<long, (string Game, long Count)> newest = [];
     readonly Lock arriving = new();
     long lastArrival = store.Read(rows => rows.Number("SELECT MAX(id) FROM saved_games"));
@@ -28,7 +28,7 @@ sealed class Profiles(Store store, Cipher cipher, Sessions sessions, Faults faul
             : $$"""{"userProfile":{{profile}},"serverTime":"{{time}}","xAuthToken":""}"""));
     }
 
-    /// The newest that can be read; none only for a player who never saved.
+    /// <summary>The newest that can be read; none only for a player who never saved.</summary>
     static string? Newest(Rows rows, long playerId)
     {
         var saves = rows.List("SELECT id FROM saved_games WHERE player_id = $1 ORDER BY id DESC", row => row.GetInt64(0), playerId);
@@ -77,14 +77,16 @@ sealed class Profiles(Store store, Cipher cipher, Sessions sessions, Faults faul
         }
     }
 
+    /// <summary>
     /// Games send saves side by side. From a game that doesn't count them they are taken in the order in which they arrive,
     /// whichever is through first.
+    /// </summary>
     public long Arrive()
     {
         lock (arriving) return lastArrival = Math.Max(lastArrival + 1, clock.GetUtcNow().UtcTicks);
     }
 
-    /// The days on which players were last seen who have stayed away for long. Their events wait to be settled.
+    /// <summary>The days on which players were last seen who have stayed away for long. Their events wait to be settled.</summary>
     public static IEnumerable<DateTime> LongAway(Store store, DateTime now) => store.Read(rows => rows.List(
         "SELECT MAX(id) FROM saved_games GROUP BY player_id HAVING MAX(id) < $1", row => new DateTime(row.GetInt64(0)).Date, (now - CalendarWindow.Reach).Ticks));
 

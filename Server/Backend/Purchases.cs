@@ -3,7 +3,7 @@ namespace CopperKettle.Backend;
 using System.Buffers.Text;
 using System.Text;
 
-/// Offers paid with the platform's coins. Coins and payment change together or not at all.
+/// <summary>Offers paid with the platform's coins. Coins and payment change together or not at all.</summary>
 sealed class Purchases(Store store, Cipher cipher, Sessions sessions, Tokens tokens, ContentLibrary library, Faults faults, TimeProvider clock)
 {
     public async Task<Answer> Buy(Request request)
@@ -19,7 +19,7 @@ sealed class Purchases(Store store, Cipher cipher, Sessions sessions, Tokens tok
         return Answer.Sealed(cipher, $$"""{"status":"{{status}}"}""");
     }
 
-    /// In platform coins, from the table that the game shows. Free offers aren't sold here.
+    /// <summary>In platform coins, from the table that the game shows. Free offers aren't sold here.</summary>
     int Price(string offer)
     {
         var content = library.Current;
@@ -39,7 +39,7 @@ sealed class Purchases(Store store, Cipher cipher, Sessions sessions, Tokens tok
         return "OK";
     }
 
-    /// The client vouches for its platform user with "jwt=…&deviceId=…" as Base64. The same text comes again at the next purchase.
+    /// <summary>The client vouches for its platform user with "jwt=…&deviceId=…" as Base64. The same text comes again at the next purchase.</summary>
     long Buyer(string exchangeToken)
     {
         if (!Base64.IsValid(exchangeToken)) return 0;
@@ -56,12 +56,12 @@ sealed class Purchases(Store store, Cipher cipher, Sessions sessions, Tokens tok
         return Task.FromResult(Answer.Sealed(cipher, $$"""{"paymentsString":[{{string.Join(',', payments)}}]}"""));
     }
 
-    /// The days of payments that nobody collected. Today's offers are there anyway.
+    /// <summary>The days of payments that nobody collected. Today's offers are there anyway.</summary>
     public static DateTime[] Owed(Store store, DateTime now) => [.. store.Read(rows => rows.List(
         "SELECT time FROM payments WHERE claimed = 0 AND time < $1 ORDER BY time", row => DateTime.UnixEpoch.AddMilliseconds(row.GetInt64(0)).Date,
         new DateTimeOffset(now.Date, TimeSpan.Zero).ToUnixTimeMilliseconds())).Distinct()];
 
-    /// Claiming twice is fine: the first answer may have been lost.
+    /// <summary>Claiming twice is fine: the first answer may have been lost.</summary>
     public async Task<Answer> Claim(Request request)
     {
         using var body = JsonFields.Parse(cipher.Decrypt(await request.Text(16_384)));

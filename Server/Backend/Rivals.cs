@@ -4,7 +4,7 @@ using System.Buffers.Binary;
 using System.Security.Cryptography;
 using System.Text;
 
-/// Other shops in the rankings. Who they are and how far they have come hangs only on the board and the time.
+/// <summary>Other shops in the rankings. Who they are and how far they have come hangs only on the board and the time.</summary>
 sealed class Rivals(ContentLibrary content, TimeProvider clock)
 {
     const int FirstId = 20001;
@@ -32,7 +32,7 @@ sealed class Rivals(ContentLibrary content, TimeProvider clock)
         }
     }
 
-    /// The share of its score that a rival has by now: it grows in a few sittings and rests in between.
+    /// <summary>The share of its score that a rival has by now: it grows in a few sittings and rests in between.</summary>
     static double Played(Random random, double progress)
     {
         var sittings = Enumerable.Range(0, random.Next(3, 9)).Select(_ => (Time: random.NextDouble(), Share: 0.3 + random.NextDouble())).ToArray();

@@ -3,10 +3,10 @@ namespace CopperKettle.Backend;
 using System.Security.Cryptography;
 using System.Text;
 
-/// One running game that has logged in.
+/// <summary>One running game that has logged in.</summary>
 sealed record Session(string Token, long PlayerId);
 
-/// Logs games in and recognises them afterwards. Only a token's hash is kept.
+/// <summary>Logs games in and recognises them afterwards. Only a token's hash is kept.</summary>
 sealed class Sessions(Store store, Cipher cipher, Tokens tokens, TimeProvider clock)
 {
     const int KeptPerPlayer = 20;
@@ -30,7 +30,7 @@ sealed class Sessions(Store store, Cipher cipher, Tokens tokens, TimeProvider cl
         return Answer.Sealed(cipher, answer);
     }
 
-    /// The game behind a request, which may speak for its own player only.
+    /// <summary>The game behind a request, which may speak for its own player only.</summary>
     public Session Require(Request request, string playerId)
     {
         var token = request.Header("X-Auth-Token");

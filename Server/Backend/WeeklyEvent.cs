@@ -3,12 +3,12 @@ namespace CopperKettle.Backend;
 using System.Globalization;
 using System.Text.Json;
 
-/// When a ranking's event runs, and what its best rival reaches by the end. The event's own row in the content says both.
+/// <summary>When a ranking's event runs, and what its best rival reaches by the end. The event's own row in the content says both.</summary>
 sealed record WeeklyEvent(DateTime Week, TimeSpan Start, TimeSpan End, int RivalScore)
 {
     const int UsualScore = 60;
 
-    /// A board is named "row_year_week".
+    /// <summary>A board is named "row_year_week".</summary>
     public static WeeklyEvent Behind(string board, ContentSnapshot content)
     {
         var parts = board.Split('_');
@@ -25,10 +25,10 @@ sealed record WeeklyEvent(DateTime Week, TimeSpan Start, TimeSpan End, int Rival
         return new(monday, start, end > start ? end : end + TimeSpan.FromDays(7), known.Whole("rivalScore"));
     }
 
-    /// From 0 at its beginning to 1 at its end.
+    /// <summary>From 0 at its beginning to 1 at its end.</summary>
     public double Progress(DateTime now) => Math.Clamp((now - Week - Start) / (End - Start), 0, 1);
 
-    /// Since Monday.
+    /// <summary>Since Monday.</summary>
     static TimeSpan? Moment(JsonElement row, string which) =>
         Enum.TryParse<DayOfWeek>(row.Text(which + "Day"), out var day) && TimeSpan.TryParse(row.Text(which + "Time"), CultureInfo.InvariantCulture, out var time)
             ? TimeSpan.FromDays(((int)day + 6) % 7) + time : null;

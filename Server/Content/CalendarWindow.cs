@@ -3,18 +3,18 @@ namespace CopperKettle.Backend;
 using System.Globalization;
 using System.Text.RegularExpressions;
 
-/// One calendar month or week (Monday to Monday, UTC) for which dated rows are made.
+/// <summary>One calendar month or week (Monday to Monday, UTC) for which dated rows are made.</summary>
 sealed partial record CalendarWindow(string Kind, int Number, DateTime Start, DateTime End)
 {
     const int Past = 3, Coming = 2;
-    /// So far back every window is written anyway.
+    /// <summary>So far back every window is written anyway.</summary>
     public static readonly TimeSpan Reach = TimeSpan.FromDays(7 * Past);
     static readonly DateTime firstMonday = new(2001, 1, 1);
 
-    /// Stays the same for good: progress is saved under it.
+    /// <summary>Stays the same for good: progress is saved under it.</summary>
     public string Key => Kind == "month" ? $"{Start:yyyy_MM}" : $"{ISOWeek.GetYear(Start)}_w{ISOWeek.GetWeekOfYear(Start):00}";
 
-    /// The window that holds the moment, the ones that players may still have to finish, and those to come.
+    /// <summary>The window that holds the moment, the ones that players may still have to finish, and those to come.</summary>
     public static IEnumerable<CalendarWindow> Around(string kind, DateTime now)
     {
         var current = kind == "month" ? now.Year * 12 + now.Month - 1 : (int)Math.Floor((now - firstMonday).TotalDays / 7);
@@ -25,7 +25,7 @@ sealed partial record CalendarWindow(string Kind, int Number, DateTime Start, Da
     static DateTime Begin(string kind, int number) =>
         kind == "month" ? new DateTime(number / 12, number % 12 + 1, 1) : firstMonday.AddDays(7 * number);
 
-    /// The kind of window that a text speaks of, "" for none. Other words in braces are none of our business.
+    /// <summary>The kind of window that a text speaks of, "" for none. Other words in braces are none of our business.</summary>
     public static string KindIn(string text) => text.Contains("{month}") ? "month" : text.Contains("{week}") ? "week"
         : text.Contains("{start") || text.Contains("{end") ? throw new FormatException("{start} and {end} need {month} or {week} beside them") : "";
 

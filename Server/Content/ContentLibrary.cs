@@ -2,7 +2,7 @@ namespace CopperKettle.Backend;
 
 using System.Globalization;
 
-/// Keeps the content as the game asks for it, and reads it again when a file or the calendar has moved on.
+/// <summary>Keeps the content as the game asks for it, and reads it again when a file or the calendar has moved on.</summary>
 sealed class ContentLibrary(string folder, TimeProvider clock, Store store)
 {
     readonly Lock gate = new();

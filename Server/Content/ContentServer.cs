@@ -1,6 +1,6 @@
 namespace CopperKettle.Backend;
 
-/// What the game downloads: the bundle of its own version, texts, tables that travel alone, and pictures.
+/// <summary>What the game downloads: the bundle of its own version, texts, tables that travel alone, and pictures.</summary>
 sealed class ContentServer(ContentLibrary library, string folder, string version)
 {
     const string Localization = "Localization/Localization_", Json = ".json";
@@ -15,7 +15,7 @@ sealed class ContentServer(ContentLibrary library, string folder, string version
         return Picture(path) ?? throw new Refusal(404, "not found");
     }
 
-    /// "News/fair.png" is the file News/Pictures/fair.png.
+    /// <summary>"News/fair.png" is the file News/Pictures/fair.png.</summary>
     Answer? Picture(string path)
     {
         var type = Path.GetExtension(path) switch { ".png" => "image/png", ".jpg" or ".jpeg" => "image/jpeg", _ => null };

@@ -4,11 +4,11 @@ using System.Globalization;
 using System.Text;
 using System.Text.Json;
 
-/// All readable content as it stands at one moment.
+/// <summary>All readable content as it stands at one moment.</summary>
 public sealed class ContentSnapshot
 {
     const string FallbackLanguage = "en";
-    /// What is paid for or earned there arrives by itself, however late. That takes the old rows.
+    /// <summary>What is paid for or earned there arrives by itself, however late. That takes the old rows.</summary>
     static readonly string[] paysLate = ["Offers", "GameEvent", "TappingEvent", "DateEvent", "DailyLoginRewards"];
 
     readonly SortedDictionary<string, ContentTable> tables = new(StringComparer.Ordinal);
@@ -17,15 +17,15 @@ public sealed class ContentSnapshot
     readonly DateTime[] owed;
     readonly Lazy<string> bundle;
 
-    /// By the path that the game knows, such as "Quest/Quest.json".
+    /// <summary>By the path that the game knows, such as "Quest/Quest.json".</summary>
     public IReadOnlyDictionary<string, ContentTable> Tables => tables;
 
-    /// By language, then by key.
+    /// <summary>By language, then by key.</summary>
     public IReadOnlyDictionary<string, SortedDictionary<string, ContentText>> Texts => texts;
 
     public IReadOnlyList<ContentProblem> Problems => problems;
 
-    /// All tables in one text, as the game downloads them.
+    /// <summary>All tables in one text, as the game downloads them.</summary>
     public string Bundle => bundle.Value;
 
     /// <param name="owed">When something was paid for or earned that hasn't arrived. The rows of then stay until it has.</param>
@@ -36,7 +36,7 @@ public sealed class ContentSnapshot
         foreach (var file in Files(folder)) Add(file, Path.GetRelativePath(folder, file).Replace('\\', '/'), now);
     }
 
-    /// The tables and texts of all features, in a fixed order.
+    /// <summary>The tables and texts of all features, in a fixed order.</summary>
     internal static IEnumerable<string> Files(string folder) => !Directory.Exists(folder) ? [] :
         from feature in Directory.GetDirectories(folder).Order(StringComparer.Ordinal)
         from kind in new[] { "Tables", "Texts" }
@@ -45,7 +45,7 @@ public sealed class ContentSnapshot
         from file in Directory.GetFiles(place, "*.json").Order(StringComparer.Ordinal)
         select file;
 
-    /// Whatever is wrong with one file, the others count.
+    /// <summary>Whatever is wrong with one file, the others count.</summary>
     void Add(string path, string file, DateTime now)
     {
         try
@@ -71,7 +71,7 @@ public sealed class ContentSnapshot
                 problems.Add(new(text.File, text.Line, $"\"{key}\" is also in {all[key].File}:{all[key].Line}, which counts"));
     }
 
-    /// A language's text table. What isn't translated yet reads in English, not as a bare key.
+    /// <summary>A language's text table. What isn't translated yet reads in English, not as a bare key.</summary>
     public string? Localization(string language)
     {
         if (!texts.TryGetValue(language, out var own)) return null;
@@ -84,7 +84,7 @@ public sealed class ContentSnapshot
     string Pack() => Convert.ToBase64String(Packed.From(Encoding.UTF8.GetBytes(
         string.Join('¦', tables.Values.Select(table => $"{table.Path}‡{table.Json}")))));
 
-    /// A row that the server itself goes by.
+    /// <summary>A row that the server itself goes by.</summary>
     internal JsonElement? Row(ContentTable table, string id)
     {
         using var json = JsonDocument.Parse(table.Json);

@@ -3,10 +3,10 @@ namespace CopperKettle.Backend;
 using System.Globalization;
 using System.Text.Json;
 
-/// Writes an entry of a list once for each of its windows: a table's row, or a period inside a row.
+/// <summary>Writes an entry of a list once for each of its windows: a table's row, or a period inside a row.</summary>
 static class DatedEntries
 {
-    /// Fields that speak to us, not to the game, begin with it.
+    /// <summary>Fields that speak to us, not to the game, begin with it.</summary>
     const char Ours = '$';
 
     /// <param name="moments">Whose windows are written: now, and those of which something may still be owed.</param>
@@ -26,7 +26,7 @@ static class DatedEntries
         _ => "",
     };
 
-    /// "$turn": "2/3" shows an entry in every third window, one after the entry with "1/3".
+    /// <summary>"$turn": "2/3" shows an entry in every third window, one after the entry with "1/3".</summary>
     static bool IsItsTurn(JsonElement entry, CalendarWindow window)
     {
         if (entry.ValueKind != JsonValueKind.Object || !entry.TryGetProperty("$turn", out var turn)) return true;

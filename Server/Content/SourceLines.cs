@@ -2,7 +2,7 @@ namespace CopperKettle.Backend;
 
 using System.Text.Json;
 
-/// Tells the line of a place in a file, for places that only move forward.
+/// <summary>Tells the line of a place in a file, for places that only move forward.</summary>
 ref struct SourceLines(ReadOnlySpan<byte> source)
 {
     public static readonly JsonReaderOptions Readable = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };

@@ -4,7 +4,7 @@ using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 
-/// Reads a table as people write it and writes it as the game reads it: no comments, and every dated row once for each of its windows.
+/// <summary>Reads a table as people write it and writes it as the game reads it: no comments, and every dated row once for each of its windows.</summary>
 static class TableReader
 {
     static readonly JsonWriterOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -54,7 +54,7 @@ static class TableReader
         throw new JsonException("""a table is written {"repository": [rows]}""", null, 0, null);
     }
 
-    /// Most tables have nothing to fill in. They are copied piece by piece: the game waits for this at every start.
+    /// <summary>Most tables have nothing to fill in. They are copied piece by piece: the game waits for this at every start.</summary>
     static bool IsPlain(ReadOnlySpan<byte> source) => source.IndexOf("\"$"u8) < 0 && source.IndexOf("{month}"u8) < 0 && source.IndexOf("{week}"u8) < 0
         && source.IndexOf("{start"u8) < 0 && source.IndexOf("{end"u8) < 0;
 
@@ -76,6 +76,6 @@ static class TableReader
         while ((reader.CurrentDepth > depth || reader.TokenType is JsonTokenType.StartObject or JsonTokenType.StartArray) && reader.Read());
     }
 
-    /// The bundle parts its entries with these two; inside a text they are written as codes.
+    /// <summary>The bundle parts its entries with these two; inside a text they are written as codes.</summary>
     static string KeepSeparators(string json) => json.Replace("¦", "\\u00A6").Replace("‡", "\\u2021");
 }

@@ -3,10 +3,10 @@ namespace CopperKettle.Backend;
 using System.Globalization;
 using System.Text.Json;
 
-/// One text that players read, and where it was written.
+/// <summary>One text that players read, and where it was written.</summary>
 public sealed record ContentText(string Value, string File, int Line);
 
-/// Reads a feature's texts in one language: {"key": "text"}. Keys with {month} or {week} go along with the rows of that name.
+/// <summary>Reads a feature's texts in one language: {"key": "text"}. Keys with {month} or {week} go along with the rows of that name.</summary>
 static class TextFileReader
 {
     public static List<(string Key, ContentText Text)> Read(string file, string language, ReadOnlySpan<byte> source, DateTime now)

@@ -2,7 +2,7 @@ namespace CopperKettle.Backend;
 
 using Microsoft.Data.Sqlite;
 
-/// One file with the players' data, opened only when it is whole.
+/// <summary>One file with the players' data, opened only when it is whole.</summary>
 static class Database
 {
     public const int Full = 13;
@@ -24,7 +24,7 @@ static class Database
         }
     }
 
-    /// None when it is missing, damaged or somebody else's.
+    /// <summary>None when it is missing, damaged or somebody else's.</summary>
     public static SqliteConnection? OpenWhole(string path, SqliteOpenMode mode = SqliteOpenMode.ReadWrite)
     {
         if (!File.Exists(path)) return null;
@@ -44,13 +44,13 @@ static class Database
         return null;
     }
 
-    /// The pages of a long text are linked, but nothing tells whether its letters are still the same: only unpacking it does.
+    /// <summary>The pages of a long text are linked, but nothing tells whether its letters are still the same: only unpacking it does.</summary>
     static bool AreNewestSavesWhole(Rows rows) => !HasSaves(rows)
         || rows.List("SELECT packed FROM saved_games WHERE id IN (SELECT MAX(id) FROM saved_games GROUP BY player_id)", row => Packed.Text(row.GetStream(0))).Count >= 0;
 
     static bool HasSaves(Rows rows) => rows.Number("SELECT COUNT(*) FROM sqlite_master WHERE name = 'saved_games'") > 0;
 
-    /// When the newest saved game set out; 0 for none.
+    /// <summary>When the newest saved game set out; 0 for none.</summary>
     public static long NewestSave(SqliteConnection connection)
     {
         var rows = new Rows(connection, null);

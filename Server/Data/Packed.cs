@@ -2,7 +2,7 @@ namespace CopperKettle.Backend;
 
 using System.IO.Compression;
 
-/// Long texts made small: a saved game shrinks to a tenth, and so does the writing of it.
+/// <summary>Long texts made small: a saved game shrinks to a tenth, and so does the writing of it.</summary>
 static class Packed
 {
     public static byte[] From(ReadOnlySpan<byte> text)

@@ -2,10 +2,10 @@ namespace CopperKettle.Backend;
 
 using Microsoft.Data.Sqlite;
 
-/// Puts together what the damaged database and its copy still have.
+/// <summary>Puts together what the damaged database and its copy still have.</summary>
 static class Rescue
 {
-    /// A new database stands in the place of the damaged one, which is kept.
+    /// <summary>A new database stands in the place of the damaged one, which is kept.</summary>
     public static DamagedFile Run(string path, string copy)
     {
         var draft = $"{path}.new";
@@ -35,7 +35,7 @@ static class Rescue
         return new(path, kept, newest == 0 ? null : new DateTime(newest, DateTimeKind.Utc), IsShop: true);
     }
 
-    /// Files that belong to somebody else may hold the whole shop. Opening them tells the player why there is none; a new one in their place would bury it.
+    /// <summary>Files that belong to somebody else may hold the whole shop. Opening them tells the player why there is none; a new one in their place would bury it.</summary>
     static void Refuse(params string[] sources)
     {
         foreach (var source in sources.Where(File.Exists)) File.OpenRead(source).Dispose();
@@ -66,7 +66,7 @@ static class Rescue
         transaction.Commit();
     }
 
-    /// What is there already stays: it came from the better source.
+    /// <summary>What is there already stays: it came from the better source.</summary>
     static void Take(string table, string direction, Rows from, Rows into)
     {
         try

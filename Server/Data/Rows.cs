@@ -2,10 +2,10 @@ namespace CopperKettle.Backend;
 
 using Microsoft.Data.Sqlite;
 
-/// Statements with their values apart: $1 is the first value, $2 the second.
+/// <summary>Statements with their values apart: $1 is the first value, $2 the second.</summary>
 sealed class Rows(SqliteConnection connection, SqliteTransaction? transaction)
 {
-    /// How many rows it changed.
+    /// <summary>How many rows it changed.</summary>
     public int Run(string sql, params object?[] values)
     {
         using var command = Command(sql, values);
@@ -24,7 +24,7 @@ sealed class Rows(SqliteConnection connection, SqliteTransaction? transaction)
     public T? First<T>(string sql, Func<SqliteDataReader, T> read, params object?[] values) where T : class =>
         List(sql, read, values) is [var row, ..] ? row : null;
 
-    /// 0 when there is no such row.
+    /// <summary>0 when there is no such row.</summary>
     public long Number(string sql, params object?[] values)
     {
         using var command = Command(sql, values);

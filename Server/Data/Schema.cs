@@ -2,8 +2,10 @@ namespace CopperKettle.Backend;
 
 using Microsoft.Data.Sqlite;
 
+/// <summary>
 /// The database's tables, built in numbered steps. A player's file remembers how many it has taken and takes the others once, in order.
 /// Players have files of every age: a step that was released is never changed. What a feature needs is a new step at the end.
+/// </summary>
 static class Schema
 {
     static readonly string[] steps =
@@ -63,7 +65,7 @@ static class Schema
 
     public static void Complete(SqliteConnection connection) => Complete(connection, steps);
 
-    /// A file of a newer game stays as it is: steps only add.
+    /// <summary>A file of a newer game stays as it is: steps only add.</summary>
     internal static void Complete(SqliteConnection connection, string[] steps)
     {
         if (Taken(connection, null) >= steps.Length) return;

@@ -2,8 +2,10 @@ namespace CopperKettle.Backend;
 
 using Microsoft.Data.Sqlite;
 
+/// <summary>
 /// Everything the server remembers, in one file. What a request changes is there whole or not at all, whenever the power goes.
 /// A copy as of the last save lies beside it: whatever happens to one of the two, the other has the shop.
+/// </summary>
 sealed class Store : IDisposable
 {
     const string FileName = "server.db", CopyName = "server.copy.db";
@@ -12,7 +14,7 @@ sealed class Store : IDisposable
     readonly SqliteConnection connection;
     readonly Lock gate = new();
 
-    /// None when nothing was wrong.
+    /// <summary>None when nothing was wrong.</summary>
     public DamagedFile? Rescued { get; }
 
     /// <param name="isOurs">Asked before a damaged file is replaced: another window may be using it.</param>
@@ -35,7 +37,7 @@ sealed class Store : IDisposable
         if (Rescued != null) Copy();
     }
 
-    /// None also when the copy knows a later save: then the newest changes were lost, and the rest looks whole.
+    /// <summary>None also when the copy knows a later save: then the newest changes were lost, and the rest looks whole.</summary>
     SqliteConnection? OpenNewest(string path)
     {
         var newest = NewestInCopy();
@@ -60,7 +62,7 @@ sealed class Store : IDisposable
         }
     }
 
-    /// The old copy stays until the new one is whole. Without room for it the save itself counts all the same.
+    /// <summary>The old copy stays until the new one is whole. Without room for it the save itself counts all the same.</summary>
     public void Copy()
     {
         var draft = $"{copy}.new";
@@ -79,7 +81,7 @@ sealed class Store : IDisposable
         }
     }
 
-    /// All or nothing, one after the other.
+    /// <summary>All or nothing, one after the other.</summary>
     public T Change<T>(Func<Rows, T> change)
     {
         lock (gate)

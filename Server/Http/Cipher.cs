@@ -5,7 +5,7 @@ using System.Buffers.Text;
 using System.Security.Cryptography;
 using System.Text;
 
-/// The form in which the game and its backend write to each other: AES-192 in single blocks, as Base64.
+/// <summary>The form in which the game and its backend write to each other: AES-192 in single blocks, as Base64.</summary>
 sealed class Cipher(string hexKey)
 {
     readonly byte[] key = Convert.FromHexString(hexKey);
@@ -16,7 +16,7 @@ sealed class Cipher(string hexKey)
         return Convert.ToBase64String(aes.EncryptEcb(Encoding.UTF8.GetBytes(text), PaddingMode.PKCS7));
     }
 
-    /// Null when the text isn't ours.
+    /// <summary>Null when the text isn't ours.</summary>
     public string? Decrypt(string base64)
     {
         using var text = new Loan();
@@ -24,7 +24,7 @@ sealed class Cipher(string hexKey)
         return Open(text) ? Encoding.UTF8.GetString(text.Filled) : null;
     }
 
-    /// Puts the plain text in the place of the sealed one; false when it isn't ours.
+    /// <summary>Puts the plain text in the place of the sealed one; false when it isn't ours.</summary>
     public bool Open(Loan text)
     {
         if (Base64.DecodeFromUtf8InPlace(text.Filled, out var length) != OperationStatus.Done) return false;

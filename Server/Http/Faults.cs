@@ -1,31 +1,33 @@
 namespace CopperKettle.Backend;
 
+/// <summary>
 /// Switches that make the server misbehave, to see what the game does about it.
 /// A request is named by the beginning of its path, with or without its method: "/api/vantora/login", "POST /api/vantora/profile".
+/// </summary>
 public sealed class Faults
 {
     readonly List<Rule> rules = [];
 
-    /// Every purchase is answered as if the coins had just been spent elsewhere.
+    /// <summary>Every purchase is answered as if the coins had just been spent elsewhere.</summary>
     public bool InsufficientVCoin { get; set; }
 
-    /// Saved games are acknowledged a moment before they are written: a crash in between loses what the player was promised.
+    /// <summary>Saved games are acknowledged a moment before they are written: a crash in between loses what the player was promised.</summary>
     public bool AnswersSavesEarly { get; set; }
 
-    /// The log-in page lets a guest in without a click, for unattended runs.
+    /// <summary>The log-in page lets a guest in without a click, for unattended runs.</summary>
     public bool GuestLogin { get; set; }
 
-    /// The same for a player who was prepared: 0 for none.
+    /// <summary>The same for a player who was prepared: 0 for none.</summary>
     internal long Visitor { get; set; }
 
-    /// The answer takes this long to arrive, piece by piece.
+    /// <summary>The answer takes this long to arrive, piece by piece.</summary>
     public void Slow(string request, TimeSpan delay, int times = int.MaxValue) => Add(new(request, times) { Delay = delay });
 
-    /// Nothing is carried out.
+    /// <summary>Nothing is carried out.</summary>
     public void Fail(string request, int status = 500, string text = "failed on purpose", int times = int.MaxValue) =>
         Add(new(request, times) { Status = status, Text = text });
 
-    /// The request is carried out, but its answer never arrives.
+    /// <summary>The request is carried out, but its answer never arrives.</summary>
     public void DropAnswer(string request, int times = int.MaxValue) => Add(new(request, times) { Drop = true });
 
     public void Clear()

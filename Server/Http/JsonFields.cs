@@ -3,7 +3,7 @@ namespace CopperKettle.Backend;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 
-/// Reads what clients send without trusting its shape, and writes what they read.
+/// <summary>Reads what clients send without trusting its shape, and writes what they read.</summary>
 static class JsonFields
 {
     public static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -21,7 +21,7 @@ static class JsonFields
         }
     }
 
-    /// "" when the client left it out.
+    /// <summary>"" when the client left it out.</summary>
     public static string Text(this JsonElement json, string name, int longest = 200)
     {
         if (!json.TryGetProperty(name, out var value)) return "";
@@ -38,11 +38,11 @@ static class JsonFields
         }
     }
 
-    /// 0 when it is left out or no whole number.
+    /// <summary>0 when it is left out or no whole number.</summary>
     public static int Whole(this JsonElement json, string name) =>
         json.TryGetProperty(name, out var value) && value.ValueKind == JsonValueKind.Number && value.TryGetInt32(out var number) ? number : 0;
 
-    /// As it stands in JSON, with its quotes.
+    /// <summary>As it stands in JSON, with its quotes.</summary>
     public static string Quote(string text) => JsonSerializer.Serialize(text, Plain);
 
     public static Refusal Malformed() => new(400, "bad request");

@@ -10,7 +10,7 @@ using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Options;
 
-/// The web server without a host around it: it starts in a third of the time, reads no environment and touches no signal of the game's process.
+/// <summary>The web server without a host around it: it starts in a third of the time, reads no environment and touches no signal of the game's process.</summary>
 sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
 {
     const int LargestBody = 16 << 20;
@@ -34,7 +34,7 @@ sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
         kestrel = new(Options.Create(options), sockets, NullLoggerFactory.Instance);
     }
 
-    /// None when somebody else has the port.
+    /// <summary>None when somebody else has the port.</summary>
     public static async Task<Listener?> Start(int port, RequestDelegate handle)
     {
         var listener = new Listener(port, handle);

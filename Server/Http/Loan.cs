@@ -2,7 +2,7 @@ namespace CopperKettle.Backend;
 
 using System.Buffers;
 
-/// Bytes borrowed for one request. Saved games are large, and the game's frames share this memory with us.
+/// <summary>Bytes borrowed for one request. Saved games are large, and the game's frames share this memory with us.</summary>
 sealed class Loan : IDisposable
 {
     byte[] bytes = ArrayPool<byte>.Shared.Rent(4096);

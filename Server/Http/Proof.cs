@@ -3,14 +3,14 @@ namespace CopperKettle.Backend;
 using System.Security.Cryptography;
 using System.Text;
 
-/// Lets a second window make sure that the server on its port belongs to the same player, before it sends it anything.
+/// <summary>Lets a second window make sure that the server on its port belongs to the same player, before it sends it anything.</summary>
 sealed class Proof(ServerSettings settings)
 {
     public const string Path = "/server/proof";
 
     public Task<Answer> Answer(Request request) => Task.FromResult(Backend.Answer.Plain(For(request.Query("question"))));
 
-    /// None when nobody is there any more: whoever had the port may be closing down. Who listens and says nothing is a stranger.
+    /// <summary>None when nobody is there any more: whoever had the port may be closing down. Who listens and says nothing is a stranger.</summary>
     public async Task<bool?> IsOurs(int port)
     {
         var question = Guid.NewGuid().ToString("N");

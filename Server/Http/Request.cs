@@ -3,7 +3,7 @@ namespace CopperKettle.Backend;
 using System.Text;
 using Microsoft.Extensions.Primitives;
 
-/// One request, with every value bounded before anything looks at it.
+/// <summary>One request, with every value bounded before anything looks at it.</summary>
 sealed class Request(HttpContext context)
 {
     const int LongestValue = 4096;
@@ -12,7 +12,7 @@ sealed class Request(HttpContext context)
 
     public string Header(string name) => Bounded(context.Request.Headers[name]);
 
-    /// The token behind "Authorization: Bearer".
+    /// <summary>The token behind "Authorization: Bearer".</summary>
     public string Bearer => Header("Authorization") is var value && value.StartsWith("Bearer ") ? value[7..] : "";
 
     public async Task<string> Text(int limit)
@@ -21,7 +21,7 @@ sealed class Request(HttpContext context)
         return Encoding.UTF8.GetString(body.Filled);
     }
 
-    /// A body that announces too much is refused without reading it; one that doesn't say stops at the limit.
+    /// <summary>A body that announces too much is refused without reading it; one that doesn't say stops at the limit.</summary>
     public async Task<Loan> Body(int limit)
     {
         if (context.Request.ContentLength > limit) throw TooLarge();

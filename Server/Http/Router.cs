@@ -3,7 +3,7 @@ namespace CopperKettle.Backend;
 using System.Net;
 using Microsoft.Data.Sqlite;
 
-/// Takes every request: who may ask, what is asked, and what becomes of a failure.
+/// <summary>Takes every request: who may ask, what is asked, and what becomes of a failure.</summary>
 sealed class Router(Faults faults)
 {
     readonly Dictionary<string, Func<Request, Task<Answer>>> routes = [];
@@ -13,7 +13,7 @@ sealed class Router(Faults faults)
 
     public void Post(string path, Func<Request, Task<Answer>> answer) => routes.Add($"POST {path}", answer);
 
-    /// Everything below a path, handed over as the part behind it.
+    /// <summary>Everything below a path, handed over as the part behind it.</summary>
     public void Folder(string prefix, Func<string, Answer> answer) => folders.Add((prefix, answer));
 
     public async Task Handle(HttpContext context)
@@ -34,7 +34,7 @@ sealed class Router(Faults faults)
         else await context.Response.Body.WriteAsync(answer.Body, context.RequestAborted);
     }
 
-    /// A slow line: the answer arrives little by little, so that progress can be seen.
+    /// <summary>A slow line: the answer arrives little by little, so that progress can be seen.</summary>
     static async Task Trickle(HttpContext context, ReadOnlyMemory<byte> body, TimeSpan time)
     {
         const int steps = 20;
@@ -88,7 +88,7 @@ sealed class Router(Faults faults)
         throw new Refusal(404, "not found");
     }
 
-    /// Web pages in the player's browser can reach this port too. They can't hide their origin, nor the name they called us by.
+    /// <summary>Web pages in the player's browser can reach this port too. They can't hide their origin, nor the name they called us by.</summary>
     static bool IsFromThisComputer(HttpContext context)
     {
         var host = context.Request.Host;

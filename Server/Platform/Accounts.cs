@@ -1,6 +1,6 @@
 namespace CopperKettle.Backend;
 
-/// One account of the platform. Guests have no name.
+/// <summary>One account of the platform. Guests have no name.</summary>
 sealed record User(long Id, string Name, int Coins, string GameAccount)
 {
     public bool IsGuest => Name == "";
@@ -16,18 +16,18 @@ sealed class Accounts(Store store, TimeProvider clock)
         "SELECT id, name, coins, game_account FROM users WHERE id = $1",
         row => new User(row.GetInt64(0), row.IsDBNull(1) ? "" : row.GetString(1), row.GetInt32(2), row.GetString(3)), id);
 
-    /// A guest who comes back to the same device finds the same account.
+    /// <summary>A guest who comes back to the same device finds the same account.</summary>
     public long Guest(string device) => store.Change(rows =>
     {
         rows.Run("INSERT INTO users (guest_device) VALUES ($1) ON CONFLICT DO NOTHING", device);
         return rows.Number("SELECT id FROM users WHERE guest_device = $1", device);
     });
 
-    /// A shop on this device that only needs its guest to come back.
+    /// <summary>A shop on this device that only needs its guest to come back.</summary>
     public bool HasGuestShop(string device) => store.Read(rows => rows.Number(
         "SELECT COUNT(*) FROM users JOIN players ON user_id = users.id JOIN saved_games ON player_id = players.id WHERE guest_device = $1", device)) > 0;
 
-    /// 0 when name and password don't go together.
+    /// <summary>0 when name and password don't go together.</summary>
     public async Task<long> LogIn(string name, string password)
     {
         var found = store.Read(rows => rows.First("SELECT id, password FROM users WHERE name_key = $1 AND password IS NOT NULL",
@@ -35,8 +35,10 @@ sealed class Accounts(Store store, TimeProvider clock)
         return await Passwords.Matches(password, found?.Password) ? found!.Id : 0;
     }
 
+    /// <summary>
     /// Makes a new account, or turns a guest into a member: the same user, so the shop comes along and the device is free for another guest.
     /// What stands in the way is the key of the page's text about it.
+    /// </summary>
     public async Task<(long UserId, string Problem)> Register(string name, string password, User? guest = null, string gameAccount = "")
     {
         var shown = name.Trim().Normalize();
@@ -58,7 +60,7 @@ sealed class Accounts(Store store, TimeProvider clock)
         });
     }
 
-    /// False when either side is linked elsewhere, or the shop isn't this user's.
+    /// <summary>False when either side is linked elsewhere, or the shop isn't this user's.</summary>
     public bool Link(long userId, string gameAccount) => store.Change(rows => Link(rows, userId, gameAccount));
 
     static bool Link(Rows rows, long userId, string gameAccount) =>
@@ -66,7 +68,7 @@ sealed class Accounts(Store store, TimeProvider clock)
         && rows.Number("SELECT COUNT(*) FROM players WHERE CAST(id AS TEXT) = $2 AND user_id = $1", userId, gameAccount) == 1
         && rows.Run("UPDATE users SET game_account = $2 WHERE id = $1 AND game_account IN ('', $2)", userId, gameAccount) == 1;
 
-    /// The order's number, or 0 when the purse is full.
+    /// <summary>The order's number, or 0 when the purse is full.</summary>
     public long TopUp(long userId, int coins) => store.Change(rows =>
     {
         if (rows.Run("UPDATE users SET coins = coins + $2 WHERE id = $1 AND coins + $2 < $3", userId, coins, MostCoins) == 0) return 0;

@@ -2,7 +2,7 @@ namespace CopperKettle.Backend;
 
 using System.Text.Json.Nodes;
 
-/// A page as the game's window draws it. README.md beside this file describes the form.
+/// <summary>A page as the game's window draws it. README.md beside this file describes the form.</summary>
 static class Page
 {
     public static JsonObject Document(string name, string title, JsonObject?[] items, string icon = "", int iconSize = 96, string submit = "") => new()
@@ -16,7 +16,7 @@ static class Page
         ["messages"] = new JsonArray(),
     };
 
-    /// The page is over: the game takes over with a message.
+    /// <summary>The page is over: the game takes over with a message.</summary>
     public static JsonObject Done(string message) => Document("done", "", []).Saying(message);
 
     public static JsonObject Saying(this JsonObject page, string message)
@@ -33,7 +33,7 @@ static class Page
     public static JsonObject Input(string name, string hint, string value = "", bool secret = false) =>
         new() { ["kind"] = "input", ["name"] = name, ["hint"] = hint, ["value"] = value, ["secret"] = secret };
 
-    /// Width 0: as wide as its place.
+    /// <summary>Width 0: as wide as its place.</summary>
     public static JsonObject Button(string text, string action, string style, int width = 0) =>
         new() { ["kind"] = "button", ["text"] = text, ["action"] = action, ["style"] = style, ["width"] = width };
 

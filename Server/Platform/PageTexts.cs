@@ -3,7 +3,7 @@ namespace CopperKettle.Backend;
 using System.Globalization;
 using System.Text.Json;
 
-/// What the pages say, in the player's language or in English. They come before the game has loaded any texts of its own.
+/// <summary>What the pages say, in the player's language or in English. They come before the game has loaded any texts of its own.</summary>
 sealed class PageTexts
 {
     readonly CultureInfo culture;

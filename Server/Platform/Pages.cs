@@ -4,13 +4,13 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using static CopperKettle.Backend.Page;
 
-/// The platform's pages: which one a player sees, and what its buttons do.
+/// <summary>The platform's pages: which one a player sees, and what its buttons do.</summary>
 sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
 {
-    /// 66 coins are worth one dollar in the shop's price list.
+    /// <summary>66 coins are worth one dollar in the shop's price list.</summary>
     static readonly (int Coins, int Pictured)[] packs = [(66, 1), (330, 3), (660, 5), (3300, 9)];
 
-    /// The game looks here whether the platform is there, then draws the pages itself.
+    /// <summary>The game looks here whether the platform is there, then draws the pages itself.</summary>
     public static Task<Answer> Address(Request request) => Task.FromResult(Answer.Plain("This page is shown inside the game."));
 
     public async Task<Answer> Act(Request request)
@@ -88,7 +88,7 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
         ], submit: "login");
     }
 
-    /// A problem stands below the input it is about: there the player goes on typing.
+    /// <summary>A problem stands below the input it is about: there the player goes on typing.</summary>
     static JsonObject?[] Credentials(Visit visit, string problem)
     {
         var text = visit.Texts;

@@ -3,7 +3,7 @@ namespace CopperKettle.Backend;
 using System.Security.Cryptography;
 using System.Text;
 
-/// Slow salted hashes, one at a time: guessing costs the guesser, not the game.
+/// <summary>Slow salted hashes, one at a time: guessing costs the guesser, not the game.</summary>
 static class Passwords
 {
     const int Rounds = 600_000, SaltBytes = 16, HashBytes = 32;
@@ -15,7 +15,7 @@ static class Passwords
         return $"{Rounds}.{Convert.ToHexStringLower(salt)}.{Convert.ToHexStringLower(await Derive(password, salt, Rounds))}";
     }
 
-    /// Takes as long for a name that doesn't exist (no hash) as for a wrong password.
+    /// <summary>Takes as long for a name that doesn't exist (no hash) as for a wrong password.</summary>
     public static async Task<bool> Matches(string password, string? hash)
     {
         var parts = hash?.Split('.') ?? [$"{Rounds}", new string('0', SaltBytes * 2), ""];

@@ -1,12 +1,12 @@
 namespace CopperKettle.Backend;
 
-/// What the platform's SDK asks for.
+/// <summary>What the platform's SDK asks for.</summary>
 sealed class PlatformApi(Accounts accounts, Tokens tokens, Func<Uri> address)
 {
     const string GameId = "376";
     const int AlreadyBound = 3102;
 
-    /// The addresses that clients remember. The login address keeps its last slash.
+    /// <summary>The addresses that clients remember. The login address keeps its last slash.</summary>
     public Task<Answer> Configuration(Request request)
     {
         var root = address();

@@ -1,6 +1,6 @@
 namespace CopperKettle.Backend;
 
-/// Collects what the game tells about its runs. It stays in the player's data folder.
+/// <summary>Collects what the game tells about its runs. It stays in the player's data folder.</summary>
 sealed class Telemetry(string folder, string key)
 {
     readonly CappedLog log = new(Path.Combine(folder, "telemetry.log"), limit: 2 << 20);

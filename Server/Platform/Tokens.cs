@@ -5,7 +5,7 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 
-/// The platform's access and refresh tokens: three parts, signed with this installation's own key.
+/// <summary>The platform's access and refresh tokens: three parts, signed with this installation's own key.</summary>
 sealed class Tokens(string hexKey, TimeProvider clock)
 {
     static readonly TimeSpan accessLife = TimeSpan.FromDays(30), refreshLife = TimeSpan.FromDays(400);
@@ -15,7 +15,7 @@ sealed class Tokens(string hexKey, TimeProvider clock)
     public (string Access, string Refresh) Issue(long userId) =>
         (Sign(userId, "access", accessLife), Sign(userId, "refresh", refreshLife));
 
-    /// The user, or 0 when the token isn't ours, has run out or is of the other kind.
+    /// <summary>The user, or 0 when the token isn't ours, has run out or is of the other kind.</summary>
     public long AccessUser(string token) => User(token, "access");
 
     public long RefreshUser(string token) => User(token, "refresh");

@@ -1,6 +1,6 @@
 namespace CopperKettle.Backend;
 
-/// For the browser of a player whose game is too old. It is the only page that isn't drawn by the game.
+/// <summary>For the browser of a player whose game is too old. It is the only page that isn't drawn by the game.</summary>
 static class UpdatePage
 {
     public static Task<Answer> Get(Request request)

@@ -2,7 +2,7 @@ namespace CopperKettle.Backend;
 
 using System.Text.Json;
 
-/// Who looks at a page, what they pressed and what they typed.
+/// <summary>Who looks at a page, what they pressed and what they typed.</summary>
 sealed class Visit
 {
     readonly Tokens tokens;
@@ -15,10 +15,10 @@ sealed class Visit
     public string Password { get; }
     public PageTexts Texts { get; }
 
-    /// Somebody has played here as a guest and can go on.
+    /// <summary>Somebody has played here as a guest and can go on.</summary>
     public bool HasGuestShop { get; }
 
-    /// None before the log-in, and when the login has run out.
+    /// <summary>None before the log-in, and when the login has run out.</summary>
     public User? User { get; }
 
     public Visit(JsonElement body, Accounts accounts, Tokens tokens)
@@ -38,7 +38,7 @@ sealed class Visit
         HasGuestShop = accounts.HasGuestShop(Device);
     }
 
-    /// A message that hands the game its login.
+    /// <summary>A message that hands the game its login.</summary>
     public string Login(string message, long userId)
     {
         var (access, refresh) = tokens.Issue(userId);

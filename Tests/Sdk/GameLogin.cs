@@ -7,7 +7,7 @@ using CopperKettle.Backend;
 
 static class GameLogin
 {
-    /// Logs in to the game's own server, as the game does, and tells the number of the player's shop: only a shop that is there can be linked.
+    /// <summary>Logs in to the game's own server, as the game does, and tells the number of the player's shop: only a shop that is there can be linked.</summary>
     public static async Task<string> OpenShopAsync(this LocalServer server, string accessToken)
     {
         using var aes = Aes.Create();

@@ -4,7 +4,7 @@ using System.Net;
 using System.Text;
 using System.Text.Json;
 
-/// The game's side of the wire, as one running window speaks it.
+/// <summary>The game's side of the wire, as one running window speaks it.</summary>
 sealed class Game(House house, string access)
 {
     readonly Cipher cipher = new(house.Server.Settings.CipherKey);

@@ -10,7 +10,7 @@ sealed class Clock(string now) : TimeProvider
     public override DateTimeOffset GetUtcNow() => Now;
 }
 
-/// A running server with its own folders, and what tests ask of it.
+/// <summary>A running server with its own folders, and what tests ask of it.</summary>
 sealed class House : IAsyncDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("kettle-").FullName;
@@ -19,7 +19,7 @@ sealed class House : IAsyncDisposable
     public LocalServer Server { get; private set; }
     public HttpClient Web { get; } = new();
 
-    /// Where requests go: to the server in here, or to one that a test runs apart.
+    /// <summary>Where requests go: to the server in here, or to one that a test runs apart.</summary>
     public Uri Address { get; set; }
     public string Data => Path.Combine(folder, "data");
     public string Content => Path.Combine(folder, "content");
@@ -55,7 +55,7 @@ sealed class House : IAsyncDisposable
 
     public async Task<string> Get(string path) => await Web.GetStringAsync(Address + path);
 
-    /// Presses a button on one of the platform's pages.
+    /// <summary>Presses a button on one of the platform's pages.</summary>
     public async Task<JsonElement> Press(string action, string device = "device", string access = "", string page = "default", string language = "en",
         string name = "", string password = "", string gameAccount = "")
     {

@@ -58,7 +58,7 @@ public class SafetyTests
         Assert.Equal(saved, (await player.Load()).GetProperty("userProfile").GetProperty("gold").GetInt32());
     }
 
-    /// All that the requests above could have touched, but for the player's own saves.
+    /// <summary>All that the requests above could have touched, but for the player's own saves.</summary>
     static string Everything(House house)
     {
         using var store = new Store(house.Data);

@@ -2,7 +2,7 @@ namespace CopperKettle.Backend.Tests;
 
 using System.Diagnostics;
 
-/// The server as its own program, so that it can be killed.
+/// <summary>The server as its own program, so that it can be killed.</summary>
 sealed class ServerProcess(Process process) : IDisposable
 {
     public static async Task<ServerProcess> Run(House house)
@@ -17,7 +17,7 @@ sealed class ServerProcess(Process process) : IDisposable
 
     public void Kill() => process.Kill();
 
-    /// Asks it to end, and tells how it did.
+    /// <summary>Asks it to end, and tells how it did.</summary>
     public async Task<int> End()
     {
         using var kill = Process.Start("kill", ["-TERM", $"{process.Id}"]);

@@ -2,7 +2,7 @@ namespace Vantora.Tests.Core;
 
 using Vantora.Core;
 
-/// The platform's web interface in memory. Answers well unless a test says otherwise for a path.
+/// <summary>The platform's web interface in memory. Answers well unless a test says otherwise for a path.</summary>
 sealed class FakePlatform : INetworkRequestBridge
 {
     public const string Address = "http://platform/";
@@ -11,9 +11,9 @@ sealed class FakePlatform : INetworkRequestBridge
     public List<NetworkRequestOptions> Sent { get; } = [];
     public Dictionary<string, NetworkRequestResult> Answers { get; } = [];
 
-    /// Holds every answer back until it is completed.
+    /// <summary>Holds every answer back until it is completed.</summary>
     public Task Answering { get; set; } = Task.CompletedTask;
-    /// Nobody answers at this host.
+    /// <summary>Nobody answers at this host.</summary>
     public string? DeadHost { get; set; }
     public string User { get; set; } = """{"userId":"u1","coins":66,"guest":true}""";
     public string Binding { get; set; } = """{"isBound":false,"gameAccount":""}""";

@@ -2,7 +2,7 @@ namespace Vantora.Tests.Core;
 
 using Vantora.Core;
 
-/// The page view, with the test in the player's and the page's place. Like the real one it reports every closing once.
+/// <summary>The page view, with the test in the player's and the page's place. Like the real one it reports every closing once.</summary>
 sealed class FakeWebView : IWebViewBridge
 {
     public event Action<string, IReadOnlyDictionary<string, string>?>? OnMessageReceived;
@@ -16,10 +16,10 @@ sealed class FakeWebView : IWebViewBridge
     public int Reloads { get; private set; }
     public List<string> Scripts { get; } = [];
 
-    /// Makes the next openings fail.
+    /// <summary>Makes the next openings fail.</summary>
     public Exception? Trouble { get; set; }
 
-    /// The statement that a loaded page gets.
+    /// <summary>The statement that a loaded page gets.</summary>
     public string? EmbedScript { get; private set; }
 
     public Task OpenUrl(string url)
@@ -44,7 +44,7 @@ sealed class FakeWebView : IWebViewBridge
         OnWebViewClosed?.Invoke();
     }
 
-    /// "path?key=value&key=value"
+    /// <summary>"path?key=value&key=value"</summary>
     public void PageSays(string message) =>
         OnMessageReceived?.Invoke(message.GetUrlCommandPath(), message.Contains('?') ? message.ParseQueryString().ToStrings() : null);
 

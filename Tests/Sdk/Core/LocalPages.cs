@@ -4,7 +4,7 @@ using System.Text;
 using System.Text.Json;
 using Vantora.Core;
 
-/// The transport of a host without the engine.
+/// <summary>The transport of a host without the engine.</summary>
 sealed class HttpTransport(HttpClient web) : INetworkRequestBridge
 {
     public async Task<NetworkRequestResult> SendNetworkRequest(NetworkRequestOptions options)
@@ -29,7 +29,7 @@ sealed class HttpTransport(HttpClient web) : INetworkRequestBridge
     }
 }
 
-/// The platform's real pages, with the test's hand on their buttons.
+/// <summary>The platform's real pages, with the test's hand on their buttons.</summary>
 sealed class LocalPages(HttpClient web) : IWebViewBridge
 {
     private readonly Dictionary<string, object?> _state = [];
@@ -42,7 +42,7 @@ sealed class LocalPages(HttpClient web) : IWebViewBridge
     public string? Url { get; private set; }
     public bool IsNativeHostReady => true;
 
-    /// The document's name: "log-in", "guest", "member", ...
+    /// <summary>The document's name: "log-in", "guest", "member", ...</summary>
     public string Shown { get; private set; } = "";
 
     public async Task UntilShownAsync(string name)

@@ -3,7 +3,7 @@ namespace Vantora.Tests.Core;
 using CopperKettle.Backend;
 using Vantora.Core;
 
-/// The real core, store and files against the server that players have on their computer.
+/// <summary>The real core, store and files against the server that players have on their computer.</summary>
 public sealed class LocalPlatformTests : IAsyncLifetime
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("sdk-platform-").FullName;
@@ -100,7 +100,7 @@ public sealed class LocalPlatformTests : IAsyncLifetime
         return game;
     }
 
-    /// One run of the program: everything but the data folder is new.
+    /// <summary>One run of the program: everything but the data folder is new.</summary>
     private sealed class Game : IRuntimeInfoProvider, IDisposable
     {
         public Game(string folder, string platform, HttpClient web)

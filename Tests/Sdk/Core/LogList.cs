@@ -2,7 +2,7 @@ namespace Vantora.Tests.Core;
 
 using Vantora.Core;
 
-/// "Level message"
+/// <summary>"Level message"</summary>
 sealed class LogList : List<string>, ILogger
 {
     public void Info(object? message) => Add("Info " + message);

@@ -2,7 +2,7 @@ namespace Vantora.Tests.Core;
 
 using Vantora.Core;
 
-/// The real core on a host that lives in memory, but for a folder of its own.
+/// <summary>The real core on a host that lives in memory, but for a folder of its own.</summary>
 sealed class SdkHost : IDisposable, IRuntimeInfoProvider, IStorageProvider, IBrowserLauncher, IDeepLinkBridge
 {
     public SdkHost(Action<SdkCoreOptions>? configure = null, string? folder = null)
@@ -43,7 +43,7 @@ sealed class SdkHost : IDisposable, IRuntimeInfoProvider, IStorageProvider, IBro
     public string ApplicationIdentifier => "com.copperkettle.shop";
     public string DeviceId => "dev-1";
 
-    /// "access refresh"
+    /// <summary>"access refresh"</summary>
     public string SavedTokens => $"{GetString(TokenService.PREF_ACCESS_TOKEN, "")} {GetString(TokenService.PREF_REFRESH_TOKEN, "")}".Trim();
 
     public static async Task<SdkHost> StartAsync(Action<SdkCoreOptions>? configure = null)
@@ -55,7 +55,7 @@ sealed class SdkHost : IDisposable, IRuntimeInfoProvider, IStorageProvider, IBro
         return host;
     }
 
-    /// Logs in through the page, as a new player does.
+    /// <summary>Logs in through the page, as a new player does.</summary>
     public static async Task<SdkHost> StartLoggedInAsync()
     {
         var host = await StartAsync();

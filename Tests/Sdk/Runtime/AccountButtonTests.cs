@@ -5,7 +5,7 @@ using Hollix;
 using SkiaSharp;
 using Vantora.FloatingButton;
 
-/// The account button as a player finds it, on a screen of 1920x1080.
+/// <summary>The account button as a player finds it, on a screen of 1920x1080.</summary>
 public sealed class AccountButtonTests
 {
     static readonly Vector2 s_docked = new(1897.5f, 540);

@@ -6,7 +6,7 @@ using Vantora.Interop;
 using Vantora.Runtime;
 using static SdkUserStateChangeReason;
 
-/// The real manager on the real engine, with the real server behind it, played as a player does.
+/// <summary>The real manager on the real engine, with the real server behind it, played as a player does.</summary>
 public sealed class PlatformPagesTests
 {
     [Fact]
@@ -126,7 +126,7 @@ public sealed class PlatformPagesTests
         Assert.Equal((guest.UserId, 330, shop), (back.UserId, back.Coins, back.GameAccountId));
     }
 
-    /// Away, in trouble, talking nonsense: the login outlives it, and the screen says what to do.
+    /// <summary>Away, in trouble, talking nonsense: the login outlives it, and the screen says what to do.</summary>
     [Theory]
     [InlineData(0, "")]
     [InlineData(500, "failed on purpose")]

@@ -4,7 +4,7 @@ using Hollix;
 using Vantora.Interop;
 using Vantora.Runtime;
 
-/// The bridge and its Java calls, with the test in the place of the device's web view.
+/// <summary>The bridge and its Java calls, with the test in the place of the device's web view.</summary>
 public sealed class WebViewBridgeTests : IJavaStandIn, IDisposable
 {
     const string Address = "http://platform/";

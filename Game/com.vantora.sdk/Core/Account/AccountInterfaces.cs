@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// The account API's records, for hosts that bring classes of their own.
+/// <summary>The account API's records, for hosts that bring classes of their own.</summary>
 public interface IUserBinding
 {
     bool IsBound { get; set; }

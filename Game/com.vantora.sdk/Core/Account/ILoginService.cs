@@ -5,10 +5,10 @@ public interface ILoginService
     event Action? OnUserLoggedIn;
     event Action? OnUserLoggedOut;
 
-    /// With the saved session when the platform still accepts it, else through the login page.
+    /// <summary>With the saved session when the platform still accepts it, else through the login page.</summary>
     Task<LoginResult> Login();
 
-    /// Forgets the session on this device; the platform isn't asked.
+    /// <summary>Forgets the session on this device; the platform isn't asked.</summary>
     Task<LogoutResult> Logout();
     BooleanResult IsLoggedIn();
     BooleanResult RemoveAllUserLoggedOutListener();

@@ -8,14 +8,14 @@ public interface ITokenService
     FrontendTokenStatus FrontendTokenStatus { get; }
     Task<ActionResult> RenewTokens();
 
-    /// Forgets the tokens in memory.
+    /// <summary>Forgets the tokens in memory.</summary>
     Task ClearTokens();
     Task LoadSavedTokens();
 
-    /// Blank arguments keep what is held; then both tokens are written.
+    /// <summary>Blank arguments keep what is held; then both tokens are written.</summary>
     Task SaveTokens(string? accessToken, string? refreshToken);
 
-    /// Forgets the stored tokens; memory keeps them.
+    /// <summary>Forgets the stored tokens; memory keeps them.</summary>
     Task ClearSavedTokens();
     Task<FrontendMessageResponseModel?> GetFrontendTokens();
     Task<StringResult> UpgradeTokens(string? jwt, string? deviceId);
@@ -23,7 +23,7 @@ public interface ITokenService
     StringResult GetExchangeCoinToken();
 }
 
-/// The outcome of asking the page around the game for its tokens.
+/// <summary>The outcome of asking the page around the game for its tokens.</summary>
 public enum FrontendTokenStatus
 {
     Unknown = 0,

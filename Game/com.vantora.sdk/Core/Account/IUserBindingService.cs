@@ -4,10 +4,10 @@ public interface IUserBindingService
 {
     event Action<UserBinding>? OnUserBindingUpdated;
 
-    /// Opens the page on which a guest registers, and waits for its outcome.
+    /// <summary>Opens the page on which a guest registers, and waits for its outcome.</summary>
     Task<ActionResult> BindingGuestUser();
 
-    /// Links the game account to a registered platform account.
+    /// <summary>Links the game account to a registered platform account.</summary>
     Task<UserBindingResult> BindingPlatformUser();
     Task<UserBindingResult> GetBindingState();
     void AddUserBindingCompletedListener(Action<UserBinding> action);

@@ -4,13 +4,13 @@ public interface IUserInfoService
 {
     event Action<UserInfo>? OnUserInfoUpdated;
 
-    /// Reads the record from the platform and tells the listeners.
+    /// <summary>Reads the record from the platform and tells the listeners.</summary>
     Task<UserInfoResult> UpdateUserInfo();
 
-    /// Reads the record from the platform, quietly.
+    /// <summary>Reads the record from the platform, quietly.</summary>
     Task<UserInfoResult> FetchUserInfoAsync();
 
-    /// The record last read.
+    /// <summary>The record last read.</summary>
     Task<UserInfoResult> GetUserInfo();
     Task Clear();
     BooleanResult RemoveAllUserInfoUpdatedListener();

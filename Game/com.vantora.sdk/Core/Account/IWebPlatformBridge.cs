@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// The page around a game that runs in a browser.
+/// <summary>The page around a game that runs in a browser.</summary>
 public interface IWebPlatformBridge
 {
     event Action<string?> OnMessageReceived;

@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// The cloud-play platform's source of a token and a language.
+/// <summary>The cloud-play platform's source of a token and a language.</summary>
 public interface IZembraBridge
 {
     Task<ZembraTokenResponseModel?> GetConfigAsync();

@@ -3,10 +3,10 @@ namespace Vantora.Core;
 using System.Globalization;
 using System.Text;
 
-/// Reads the one claim that the SDK needs. The platform checks the token, not the client.
+/// <summary>Reads the one claim that the SDK needs. The platform checks the token, not the client.</summary>
 public class JwtHelper
 {
-    /// A token without an expiry never is near it; one that can't be read always is.
+    /// <summary>A token without an expiry never is near it; one that can't be read always is.</summary>
     public static bool IsNearExpiry(string? token, int thresholdMinutes) => IsNearExpiry(token, thresholdMinutes, DateTimeOffset.UtcNow);
 
     internal static bool IsNearExpiry(string? token, int thresholdMinutes, DateTimeOffset now)
@@ -32,7 +32,7 @@ public class JwtHelper
         return Encoding.UTF8.GetString(Convert.FromBase64String(text));
     }
 
-    /// The leading digits of an unquoted "exp", or nothing.
+    /// <summary>The leading digits of an unquoted "exp", or nothing.</summary>
     public static Dictionary<string, long>? ParsePayload(string payloadJson)
     {
         var name = payloadJson.IndexOf("\"exp\"", StringComparison.Ordinal);

@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// Logins that bring a version-1 token from the host around the game: a browser page, the cloud-play platform, a test.
+/// <summary>Logins that bring a version-1 token from the host around the game: a browser page, the cloud-play platform, a test.</summary>
 public sealed partial class LoginService
 {
     public async Task<LoginResult> LoginWithAutomationV1TokenAsync(string? v1Token)

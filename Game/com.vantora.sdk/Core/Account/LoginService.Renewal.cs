@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// Keeps the tokens of a long session fresh.
+/// <summary>Keeps the tokens of a long session fresh.</summary>
 public sealed partial class LoginService
 {
     private void StartRefreshSchedule()
@@ -30,7 +30,7 @@ public sealed partial class LoginService
         }
     }
 
-    /// A token is renewed when it wouldn't live until the next look.
+    /// <summary>A token is renewed when it wouldn't live until the next look.</summary>
     private async Task RenewNearExpiryAsync(CancellationToken cancellationToken)
     {
         try

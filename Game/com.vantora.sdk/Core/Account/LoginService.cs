@@ -16,7 +16,7 @@ public sealed partial class LoginService : ILoginService
     private readonly TimeSpan _refreshInterval = TimeSpan.FromHours(12);
     private bool _isLoggedIn;
 
-    /// Present while a login waits for the login page.
+    /// <summary>Present while a login waits for the login page.</summary>
     private CancellationTokenSource? _loginCtx;
     private CancellationTokenSource? _scheduleRefreshTokenCts;
 
@@ -109,14 +109,14 @@ public sealed partial class LoginService : ILoginService
 
     public void InvokeOnUserLoggedIn() => OnUserLoggedIn?.Invoke();
 
-    /// Ends a login that waits for its page, and the renewal of tokens.
+    /// <summary>Ends a login that waits for its page, and the renewal of tokens.</summary>
     public void StopBackgroundWork()
     {
         Release(ref _loginCtx);
         Release(ref _scheduleRefreshTokenCts);
     }
 
-    /// Neither a browser build nor the cloud-play platform has a login page of its own.
+    /// <summary>Neither a browser build nor the cloud-play platform has a login page of its own.</summary>
     private bool UsesWebViewLoginFlow() =>
         !_startupState.IsWebPlayer && !(_startupState is { Platform: "Android", IsZembra: true, IsEditor: false });
 
@@ -147,7 +147,7 @@ public sealed partial class LoginService : ILoginService
         return await LoginThroughPageAsync(isRecovery: true);
     }
 
-    /// A guest's saved tokens are the only key to the account: they go only when the platform refused them.
+    /// <summary>A guest's saved tokens are the only key to the account: they go only when the platform refused them.</summary>
     private async Task DropSessionAsync(ActionResult? failure)
     {
         if (failure is { withoutVerdict: true }) await _tokenService.SaveTokens("", "");
@@ -155,7 +155,7 @@ public sealed partial class LoginService : ILoginService
         await _tokenService.ClearTokens();
     }
 
-    /// Opens the login page and waits until the player is through, or has closed it.
+    /// <summary>Opens the login page and waits until the player is through, or has closed it.</summary>
     private async Task<bool> LoginWithWebViewAsync()
     {
         var flow = _flowCoordinator ??

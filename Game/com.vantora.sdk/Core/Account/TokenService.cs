@@ -2,7 +2,7 @@ namespace Vantora.Core;
 
 using System.Text;
 
-/// Keeps the session's credentials. Writes no log: nothing here may ever show a token.
+/// <summary>Keeps the session's credentials. Writes no log: nothing here may ever show a token.</summary>
 public sealed class TokenService : ITokenService
 {
     public const string PREF_ACCESS_TOKEN = "PREF_USER_TOKEN_ACCESS";
@@ -200,7 +200,7 @@ public sealed class TokenService : ITokenService
         return data is not null && KeepUnlessBlank(data.accessToken, data.refreshToken);
     }
 
-    /// A blank token never replaces one that is held: that would end the session without anybody having asked for it.
+    /// <summary>A blank token never replaces one that is held: that would end the session without anybody having asked for it.</summary>
     private bool KeepUnlessBlank(string? accessToken, string? refreshToken)
     {
         var hasAccess = !string.IsNullOrWhiteSpace(accessToken);
@@ -233,7 +233,7 @@ public sealed class TokenService : ITokenService
     private IWebPlatformBridge GetWebPlatformBridge() => _webPlatformBridge ??
         throw new InvalidOperationException("IWebPlatformBridge is required for TokenService.");
 
-    /// For a host without a store: the session ends with the service.
+    /// <summary>For a host without a store: the session ends with the service.</summary>
     private sealed class InMemoryStorageProvider : IStorageProvider
     {
         private readonly Dictionary<string, string> _values = new(StringComparer.Ordinal);

@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// The link between the platform account and an account of the game.
+/// <summary>The link between the platform account and an account of the game.</summary>
 public class UserBinding
 {
     public bool IsBound { get; set; }

@@ -2,7 +2,7 @@ namespace Vantora.Core;
 
 using System.Globalization;
 
-/// The link between the platform account and the game account. Keeps no state: every question goes to the platform.
+/// <summary>The link between the platform account and the game account. Keeps no state: every question goes to the platform.</summary>
 public sealed class UserBindingService : IUserBindingService
 {
     private readonly ITokenService _tokenService;
@@ -129,7 +129,7 @@ public sealed class UserBindingService : IUserBindingService
         return new UserBindingResult(true) { gameAccountId = account, isBound = isBound };
     }
 
-    /// The platform's own error number tells the game why.
+    /// <summary>The platform's own error number tells the game why.</summary>
     private UserBindingResult Refusal(string? body)
     {
         var envelope = Read<NetworkResponseErrorModel>(body, out var error);

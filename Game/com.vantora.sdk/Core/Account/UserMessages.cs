@@ -30,7 +30,7 @@ public class UserBindingStateResponse
 [Serializable]
 public class BindingUserPlatformRequestModel
 {
-    /// The platform takes the id as text here.
+    /// <summary>The platform takes the id as text here.</summary>
     public string? gameId;
     public string? gameAccount;
 }

@@ -7,7 +7,7 @@ public interface IUserInfo
     bool Guest { get; set; }
 }
 
-/// The platform's record and the linked game account in one object, for hosts that want it so.
+/// <summary>The platform's record and the linked game account in one object, for hosts that want it so.</summary>
 public class VantoraUser : IUserInfo
 {
     public VantoraUser()

@@ -2,7 +2,7 @@ namespace Vantora.Core;
 
 using System.Text;
 
-/// The cloud-play platform hands its answer over as Base64 of JSON.
+/// <summary>The cloud-play platform hands its answer over as Base64 of JSON.</summary>
 public static class ZembraPayloadDecoder
 {
     public static string DecodeBase64ToUtf8(string? rawPayload)

@@ -1,13 +1,13 @@
 namespace Vantora.Core;
 
-/// The platform's addresses, as downloaded and as saved.
+/// <summary>The platform's addresses, as downloaded and as saved.</summary>
 [Serializable]
 public class APIConfig
 {
-    /// Where to ask for fresh settings, in order.
+    /// <summary>Where to ask for fresh settings, in order.</summary>
     public string[]? config;
 
-    /// API base addresses, in order.
+    /// <summary>API base addresses, in order.</summary>
     public string[]? login;
 
     internal bool IsSameAs(APIConfig other) => SameList(config, other.config) && SameList(login, other.login);

@@ -12,7 +12,7 @@ public interface IEncryptedJsonFile
     string? Decrypt();
 }
 
-/// A text kept as bare DES-CBC bytes. Trouble is logged, never thrown: an unreadable file is removed and counts as empty.
+/// <summary>A text kept as bare DES-CBC bytes. Trouble is logged, never thrown: an unreadable file is removed and counts as empty.</summary>
 public sealed class EncryptedJsonFile : IEncryptedJsonFile
 {
     private readonly ICryptoTransform _encryptor;

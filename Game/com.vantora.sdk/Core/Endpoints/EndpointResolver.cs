@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// Finds the platform's address: an override wins; otherwise the saved or built-in settings are refreshed and probed.
+/// <summary>Finds the platform's address: an override wins; otherwise the saved or built-in settings are refreshed and probed.</summary>
 public sealed class EndpointResolver : IEndpointProvider
 {
     public const string SDK_ENDPOINT_PREFS_KEY = "VANTORA_SDK_DOMAIN_V2";
@@ -13,7 +13,7 @@ public sealed class EndpointResolver : IEndpointProvider
     private readonly EndpointSettings _endpointSettings;
     private readonly EndpointSettingsStore _store;
 
-    /// Sandbox or production is decided anew at each resolution, by the settings provider's endpoint.
+    /// <summary>Sandbox or production is decided anew at each resolution, by the settings provider's endpoint.</summary>
     public EndpointResolver(
         ILogger? logger,
         ISettingsProvider? settingsProvider,

@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// The settings that led to the platform last time: a file, or a storage key in a browser.
+/// <summary>The settings that led to the platform last time: a file, or a storage key in a browser.</summary>
 internal sealed class EndpointSettingsStore(
     ILogger? logger,
     IRuntimeInfoProvider? runtimeInfo,

@@ -2,9 +2,9 @@ namespace Vantora.Core;
 
 public interface IEndpointProvider
 {
-    /// Finds the platform's address; the result is the one now in force.
+    /// <summary>Finds the platform's address; the result is the one now in force.</summary>
     Task<StringResult> GetLatestEndpointAsync();
 
-    /// The absolute address of a path under it.
+    /// <summary>The absolute address of a path under it.</summary>
     string BuildUrl(string? relativePath);
 }

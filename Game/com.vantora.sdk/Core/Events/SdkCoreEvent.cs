@@ -26,7 +26,7 @@ public sealed class SdkCoreEvent(SdkCoreEventKind kind, string? source, bool? is
     public string? Source { get; } = source;
     public bool? IsSuccess { get; } = isSuccess;
 
-    /// The payload of the kinds that have one: a user record, a binding, a completed top-up.
+    /// <summary>The payload of the kinds that have one: a user record, a binding, a completed top-up.</summary>
     public object? State { get; } = state;
     public Exception? Error { get; } = error;
 }

@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// The one stream of things that happen outside a call. Listeners run at once, in order, on the raising thread.
+/// <summary>The one stream of things that happen outside a call. Listeners run at once, in order, on the raising thread.</summary>
 public sealed class SdkCoreEventRelay
 {
     public event Action<SdkCoreEvent>? OnEvent;

@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// Builds the core's services from a host's options, and joins their news into one stream of events.
+/// <summary>Builds the core's services from a host's options, and joins their news into one stream of events.</summary>
 public sealed class DefaultSdkComposition
 {
     private const string Source = nameof(DefaultSdkComposition);

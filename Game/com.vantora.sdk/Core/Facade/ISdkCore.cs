@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// The core as the game-facing manager uses it.
+/// <summary>The core as the game-facing manager uses it.</summary>
 public interface ISdkCore
 {
     Task<SdkResult<SdkUserProfile>> LoginAndRefreshUserAsync();
@@ -15,7 +15,7 @@ public interface ISdkCore
     Task<ActionResult> BeginGuestAccountBindingAsync();
     Task OpenTopUpPageAsync();
 
-    /// Reads the user without asking the platform for a binding that the caller already has.
+    /// <summary>Reads the user without asking the platform for a binding that the caller already has.</summary>
     Task<VantoraUserResult> GetUserInfoWithKnownBindingAsync(UserBindingResult? knownBinding);
 }
 
@@ -39,7 +39,7 @@ public interface ISdkContext
 
 public interface ISdkAuth
 {
-    /// Read the value only after the success flag: before the start is complete this is a failure.
+    /// <summary>Read the value only after the success flag: before the start is complete this is a failure.</summary>
     BooleanResult IsLoggedIn { get; }
     StringResult AccessToken { get; }
     StringResult RefreshToken { get; }
@@ -47,7 +47,7 @@ public interface ISdkAuth
     Task<LoginResult> LoginAsync();
     Task<LogoutResult> LogoutAsync();
 
-    /// The user's record joined with the linked game account.
+    /// <summary>The user's record joined with the linked game account.</summary>
     Task<VantoraUserResult> GetUserInfoAsync();
 }
 

@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// What the host gave, or its factories made. Each may be missing: the first operation that needs it says so.
+/// <summary>What the host gave, or its factories made. Each may be missing: the first operation that needs it says so.</summary>
 internal readonly record struct ResolvedBridges(
     INetworkRequestBridge? NetworkRequest,
     IWebViewBridge? WebView,
@@ -25,7 +25,7 @@ internal readonly record struct ResolvedBridges(
     }
 }
 
-/// The host's providers, with a built-in one in each gap.
+/// <summary>The host's providers, with a built-in one in each gap.</summary>
 internal readonly record struct ResolvedProviders(
     IRuntimeInfoProvider RuntimeInfo,
     IStorageProvider Storage,

@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// One start, shared by all who ask for it, tried anew after a failure, and given up when the core goes meanwhile.
+/// <summary>One start, shared by all who ask for it, tried anew after a failure, and given up when the core goes meanwhile.</summary>
 public sealed partial class SdkCore
 {
     public const string SDK_VERSION = "v2.2.3";
@@ -23,7 +23,7 @@ public sealed partial class SdkCore
         SynchronizeInputs(_options.InitialInputs);
     }
 
-    /// For code that runs only after a completed start.
+    /// <summary>For code that runs only after a completed start.</summary>
     private DefaultSdkComposition Services => _composition ?? throw new ObjectDisposedException(nameof(SdkCore));
 
     public Task<ActionResult> InitializeAsync()

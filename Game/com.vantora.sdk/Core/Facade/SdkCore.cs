@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// The one object through which a host reaches the platform. Start and end are in the other half of this class.
+/// <summary>The one object through which a host reaches the platform. Start and end are in the other half of this class.</summary>
 public sealed partial class SdkCore :
     ISdkCore, ISdkLifecycle, IDisposable, ISdkEventSource, ISdkContext, ISdkAuth, ISdkAccountBinding, ISdkWebView
 {
@@ -22,7 +22,7 @@ public sealed partial class SdkCore :
     public StringResult RefreshToken => Running?.TokenService.GetRefreshToken() ?? NotStarted();
     public StringResult ExchangeToken => Running?.TokenService.GetExchangeCoinToken() ?? NotStarted();
 
-    /// The services, once the start is complete.
+    /// <summary>The services, once the start is complete.</summary>
     private DefaultSdkComposition? Running => _lifecycleState.IsInitialized ? _composition : null;
 
     public Task<SdkResult<SdkUserProfile>> LoginAndRefreshUserAsync() => SdkCoreManagerBehavior.LoginAndRefreshUserAsync(this);
@@ -131,7 +131,7 @@ public sealed partial class SdkCore :
 
     public void DisposeMessageReceivers() => _composition?.DisposeReceivers();
 
-    /// For test automation: only a browser build takes such a token.
+    /// <summary>For test automation: only a browser build takes such a token.</summary>
     public async Task<SdkResult<SdkUserProfile>> LoginWithAutomationV1TokenAndRefreshUserAsync(string? v1Token)
     {
         var start = await EnsureInitializationCompletedAsync();

@@ -2,7 +2,7 @@ namespace Vantora.Core;
 
 using System.Diagnostics.CodeAnalysis;
 
-/// Account operations that take several steps of the core.
+/// <summary>Account operations that take several steps of the core.</summary>
 public static class SdkCoreFacadeBehavior
 {
     public static async Task<VantoraUserResult> LoginAndRefreshUserAsync(SdkCore core)
@@ -16,7 +16,7 @@ public static class SdkCoreFacadeBehavior
         return await core.GetUserInfoAsync();
     }
 
-    /// Links the game account to a registered platform account.
+    /// <summary>Links the game account to a registered platform account.</summary>
     public static async Task<VantoraUserResult> BindPlatformAccountAndRefreshAsync(SdkCore core, VantoraUserResult currentUser)
     {
         if (!currentUser.isSuccess) return currentUser;
@@ -34,7 +34,7 @@ public static class SdkCoreFacadeBehavior
     public static async Task<VantoraUserResult> BindPlatformAccountAndRefreshAsync(SdkCore core) =>
         await BindPlatformAccountAndRefreshAsync(core, await core.GetUserInfoAsync());
 
-    /// Opens the page on which a guest registers and links the game account.
+    /// <summary>Opens the page on which a guest registers and links the game account.</summary>
     public static async Task<ActionResult> BeginGuestAccountBindingAsync(SdkCore core, VantoraUserResult currentUser)
     {
         if (!currentUser.isSuccess) return new ActionResult(false).WithErrorOf(currentUser);
@@ -48,7 +48,7 @@ public static class SdkCoreFacadeBehavior
 
     public static void SynchronizeInputs(SdkCore core, SdkCoreInputSnapshot? inputs) => core.SynchronizeInputs(inputs);
 
-    /// A player who isn't logged in never gets a token that is still held.
+    /// <summary>A player who isn't logged in never gets a token that is still held.</summary>
     public static StringResult GetAccessTokenForUser(SdkCore core) =>
         IsLoginStateSuccessful(core.IsLoggedIn, out var failure) ? core.AccessToken : failure;
 

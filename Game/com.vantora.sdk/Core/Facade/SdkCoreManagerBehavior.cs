@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// The same operations with the results that the game gets.
+/// <summary>The same operations with the results that the game gets.</summary>
 public static class SdkCoreManagerBehavior
 {
     public static async Task<SdkResult<SdkUserProfile>> LoginAndRefreshUserAsync(SdkCore core) =>
@@ -9,7 +9,7 @@ public static class SdkCoreManagerBehavior
     public static async Task<SdkResult<SdkUserProfile>> RefreshUserInfoAsync(SdkCore core) =>
         SdkManagerResultMapper.ToUserProfileResult(await core.GetUserInfoAsync());
 
-    /// A guest registers on a page of the platform; a member's account is linked with one call.
+    /// <summary>A guest registers on a page of the platform; a member's account is linked with one call.</summary>
     public static async Task<SdkResult<SdkUserProfile>> BindAccountAsync(SdkCore core)
     {
         var user = await core.GetUserInfoAsync();

@@ -1,6 +1,6 @@
 namespace Vantora;
 
-/// The game's door to the platform SDK. Operations never throw for an ordinary failure: the result says what happened.
+/// <summary>The game's door to the platform SDK. Operations never throw for an ordinary failure: the result says what happened.</summary>
 public interface ISdkManager
 {
     bool IsInitialized { get; }
@@ -21,7 +21,7 @@ public interface ISdkManager
     SdkResult<string> GetUserAccessToken();
     SdkResult<string> GetUserRefreshToken();
 
-    /// What the game's own server takes as proof of the player when coins are spent.
+    /// <summary>What the game's own server takes as proof of the player when coins are spent.</summary>
     SdkResult<string> GetUserExchangeToken();
     void SetGameAccountId(string? gameAccountId);
     Task<SdkResult<SdkUserProfile>> BindAccountAsync(string? gameAccountId, CancellationToken cancellationToken = default);

@@ -2,29 +2,29 @@ namespace Vantora;
 
 using Vantora.Core;
 
-/// What the game brings to the SDK's start.
+/// <summary>What the game brings to the SDK's start.</summary>
 public struct SdkOptions
 {
-    /// The platform's id of the game; 0 and below: the one set on the manager before.
+    /// <summary>The platform's id of the game; 0 and below: the one set on the manager before.</summary>
     public int GameId { get; set; }
 
-    /// The key of the platform's telemetry; blank switches it off.
+    /// <summary>The key of the platform's telemetry; blank switches it off.</summary>
     public string? AppKey { get; set; }
 
-    /// Replaces the platform's own address.
+    /// <summary>Replaces the platform's own address.</summary>
     public string? Endpoint { get; set; }
 
-    /// Where the search for the platform begins; left out: the addresses that the SDK knows.
+    /// <summary>Where the search for the platform begins; left out: the addresses that the SDK knows.</summary>
     public EndpointSettings? EndpointSettings { get; set; }
 
-    /// Replaces the telemetry collector's address.
+    /// <summary>Replaces the telemetry collector's address.</summary>
     public string? OrvelEndpoint { get; set; }
     public HollixHostLogicOptions? HostLogicOptions { get; set; }
     public Language? Language { get; set; }
     public SdkFloatingActionButtonStyle? FloatingActionButtonStyle { get; set; }
 }
 
-/// Icon of the floating account button.
+/// <summary>Icon of the floating account button.</summary>
 public enum SdkFloatingActionButtonStyle
 {
     DarkPrimary = 0,

@@ -1,6 +1,6 @@
 namespace Vantora;
 
-/// A purchase as the manager's compatibility report takes it.
+/// <summary>A purchase as the manager's compatibility report takes it.</summary>
 public struct SdkTransactionRecord
 {
     public string? OrderId { get; set; }

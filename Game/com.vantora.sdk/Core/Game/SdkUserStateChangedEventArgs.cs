@@ -11,7 +11,7 @@ public enum SdkUserStateChangeReason
     AccountBound = 6,
 }
 
-/// Something changed about the player, and what is known of them now.
+/// <summary>Something changed about the player, and what is known of them now.</summary>
 public sealed class SdkUserStateChangedEventArgs(SdkUserStateChangeReason reason, SdkResult<SdkUserProfile> result) : EventArgs
 {
     public SdkUserStateChangeReason Reason { get; } = reason;

@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// The values are those of SdkUserStateChangeReason.
+/// <summary>The values are those of SdkUserStateChangeReason.</summary>
 public enum SdkManagerUserStateChangeReason
 {
     Login = 0,
@@ -21,7 +21,7 @@ public sealed class SdkManagerUserStateChangedEvent(SdkManagerUserStateChangeRea
 
 public interface ISdkUserStateEventTranslator
 {
-    /// What a core event means to the game; nothing when the player's state stays as it is.
+    /// <summary>What a core event means to the game; nothing when the player's state stays as it is.</summary>
     SdkManagerUserStateChangedEvent? Translate(SdkCoreEvent? coreEvent, SdkResult<SdkUserProfile>? result = null);
 }
 

@@ -3,7 +3,7 @@ namespace Vantora.Core;
 using System.Security.Cryptography;
 using System.Text;
 
-/// The facts of a host without the engine.
+/// <summary>The facts of a host without the engine.</summary>
 public sealed class DefaultRuntimeInfoProvider : IRuntimeInfoProvider
 {
     public bool IsEditor => false;

@@ -7,7 +7,7 @@ public sealed class DefaultSettingsProvider : ISettingsProvider
     public float WebViewZoom => 1;
 }
 
-/// Sandbox exactly when an endpoint override is given.
+/// <summary>Sandbox exactly when an endpoint override is given.</summary>
 public sealed class EndpointSettingsProvider(string? endpointOverride) : ISettingsProvider
 {
     private readonly string _endpointOverride = endpointOverride ?? "";

@@ -2,7 +2,7 @@ namespace Vantora.Core;
 
 using System.Text;
 
-/// A small text file, read once: one "key=value" a line, both escaped.
+/// <summary>A small text file, read once: one "key=value" a line, both escaped.</summary>
 public sealed class DefaultStorageProvider : IStorageProvider
 {
     private readonly Lock _gate = new();

@@ -2,7 +2,7 @@ namespace Vantora.Core;
 
 using System.Text;
 
-/// A file that nobody else may read and that is always whole: the old one or the new one, never half of either.
+/// <summary>A file that nobody else may read and that is always whole: the old one or the new one, never half of either.</summary>
 public static class PrivateFile
 {
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));

@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// Texts under case-sensitive keys. Changes may stay in memory until Save.
+/// <summary>Texts under case-sensitive keys. Changes may stay in memory until Save.</summary>
 public interface IStorageProvider
 {
     bool Exists(string key);
@@ -17,11 +17,11 @@ public interface IRuntimeInfoProvider
     bool SupportsAccelerometer { get; }
     string? Platform { get; }
 
-    /// A writable folder that survives restarts.
+    /// <summary>A writable folder that survives restarts.</summary>
     string? PersistentDataPath { get; }
     string? ApplicationIdentifier { get; }
 
-    /// The same for this device and application at every start.
+    /// <summary>The same for this device and application at every start.</summary>
     string? DeviceId { get; }
 }
 
@@ -35,12 +35,12 @@ public interface ISettingsProvider
 {
     SdkRuntimeMode RuntimeMode { get; }
 
-    /// Replaces the platform's own address; empty when it doesn't.
+    /// <summary>Replaces the platform's own address; empty when it doesn't.</summary>
     string? Endpoint { get; }
     float WebViewZoom { get; }
 }
 
-/// Plain data objects to JSON and back; keys are the members' names.
+/// <summary>Plain data objects to JSON and back; keys are the members' names.</summary>
 public interface IJsonSerializer
 {
     string Serialize(object? value);

@@ -3,15 +3,17 @@ namespace Vantora.Core;
 using System.Security.Cryptography;
 using System.Text;
 
+/// <summary>
 /// Keeps the values of a few keys sealed in the store below, with a key that lies in a file of its own.
 /// A value that can't be opened reads as empty: the player logs in again.
+/// </summary>
 public sealed class SealedStorageProvider(IStorageProvider store, string keyPath, params string[] sealedKeys) : IStorageProvider
 {
     private const int KeySize = 32;
     private const int NonceSize = 12;
     private const int TagSize = 16;
 
-    /// The player's session in any host's store; the key lies in the given folder.
+    /// <summary>The player's session in any host's store; the key lies in the given folder.</summary>
     public static SealedStorageProvider ForTokens(IStorageProvider store, string folder) =>
         new(store, Path.Combine(folder, "sdk-session.key"), TokenService.PREF_ACCESS_TOKEN, TokenService.PREF_REFRESH_TOKEN);
 
@@ -30,7 +32,7 @@ public sealed class SealedStorageProvider(IStorageProvider store, string keyPath
 
     private bool IsSealed(string key) => sealedKeys.Contains(key, StringComparer.Ordinal);
 
-    /// The box: nonce, tag, cipher text. The name is sealed in, so that values can't change places.
+    /// <summary>The box: nonce, tag, cipher text. The name is sealed in, so that values can't change places.</summary>
     private string Seal(string name, string value)
     {
         var plain = Encoding.UTF8.GetBytes(value);
@@ -61,7 +63,7 @@ public sealed class SealedStorageProvider(IStorageProvider store, string keyPath
         }
     }
 
-    /// None when there is none, or when it can't be read: then a new one takes its place.
+    /// <summary>None when there is none, or when it can't be read: then a new one takes its place.</summary>
     private byte[]? ReadKey()
     {
         try

@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// Pages may ask for a link to be opened. Anything but the web would start programs or show local files.
+/// <summary>Pages may ask for a link to be opened. Anything but the web would start programs or show local files.</summary>
 public static class WebAddress
 {
     public static bool IsOne(string? url) =>

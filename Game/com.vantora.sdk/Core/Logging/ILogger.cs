@@ -14,7 +14,7 @@ public interface ILogger
     void Error(object? message);
 }
 
-/// Structured facts of a log line, for hosts that keep them.
+/// <summary>Structured facts of a log line, for hosts that keep them.</summary>
 public interface ILogContext
 {
     string Module { get; }

@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// Writes one whole line per message: errors to standard error, the rest to standard output.
+/// <summary>Writes one whole line per message: errors to standard error, the rest to standard output.</summary>
 public sealed class Logger(string? systemName, string? moduleName, Action<SdkLogLevel, string>? sink) : ILogger
 {
     public const string SDK_LOG_PREFIX = "[VANTORA SDK]";
@@ -23,7 +23,7 @@ public sealed class Logger(string? systemName, string? moduleName, Action<SdkLog
     }
 }
 
-/// Hosts with a log of their own give it as the sink.
+/// <summary>Hosts with a log of their own give it as the sink.</summary>
 public sealed class LoggerProvider(string? systemName, Action<SdkLogLevel, string>? sink = null)
 {
     private readonly string? _systemName = systemName;

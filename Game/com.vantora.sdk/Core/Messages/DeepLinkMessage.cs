@@ -4,11 +4,11 @@ public class DeepLinkMessage
 {
     public string? Path { get; set; }
 
-    /// Absent when the link has no query.
+    /// <summary>Absent when the link has no query.</summary>
     public Dictionary<string, string>? QueryParams { get; set; }
 }
 
-/// Links into the app, from outside it.
+/// <summary>Links into the app, from outside it.</summary>
 public interface IDeepLinkBridge
 {
     event Action<string, IReadOnlyDictionary<string, string>?> OnMessageReceived;

@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// A link's host and path name the message, its query the arguments. Works on plain text: links need not be valid addresses.
+/// <summary>A link's host and path name the message, its query the arguments. Works on plain text: links need not be valid addresses.</summary>
 public static class DeepLinkMessageParser
 {
     public static DeepLinkMessage Parse(string? url)

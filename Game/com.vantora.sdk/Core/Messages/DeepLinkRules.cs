@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// Any web page can open a link into the app. Left unchecked, one could log the player into a stranger's account.
+/// <summary>Any web page can open a link into the app. Left unchecked, one could log the player into a stranger's account.</summary>
 internal static class DeepLinkRules
 {
     public static string? ReasonToRefuse(string path, SdkCoreFlowCoordinator? flow)

@@ -3,7 +3,7 @@ namespace Vantora.Core;
 using System.Security.Cryptography;
 using System.Text;
 
-/// Every application has a link scheme of its own, made from its identifier.
+/// <summary>Every application has a link scheme of its own, made from its identifier.</summary>
 public static class DeepLinkSchemeUtility
 {
     public static string Compute(string? schemeLabel) =>

@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// Does what the platform's pages ask for.
+/// <summary>Does what the platform's pages ask for.</summary>
 public sealed class MessageProcessor
 {
     private readonly ITokenService _tokenService;
@@ -99,7 +99,7 @@ public sealed class MessageProcessor
         }
     }
 
-    /// For messages that nobody waits for: what goes wrong ends up in the log.
+    /// <summary>For messages that nobody waits for: what goes wrong ends up in the log.</summary>
     public async Task ObserveHandleReceivedMessageAsync(string? path, IReadOnlyDictionary<string, string>? args)
     {
         var message = SdkWebViewMessageParser.Parse(path, args);
@@ -117,7 +117,7 @@ public sealed class MessageProcessor
         }
     }
 
-    /// Links into the app come from anyone, so they may do less than the platform's own pages.
+    /// <summary>Links into the app come from anyone, so they may do less than the platform's own pages.</summary>
     internal Task ObserveDeepLinkAsync(string? path, IReadOnlyDictionary<string, string>? args)
     {
         var name = SdkWebViewMessageParser.NormalizePath(path);
@@ -134,7 +134,7 @@ public sealed class MessageProcessor
         ShouldRefreshProfile = ParseRefreshFlag(args),
     };
 
-    /// Only a plain "no" is one. Older pages call the argument "refreshProfile".
+    /// <summary>Only a plain "no" is one. Older pages call the argument "refreshProfile".</summary>
     public static bool ParseRefreshFlag(IReadOnlyDictionary<string, string>? args)
     {
         var flag = TryGetValue(args, "shouldRefreshProfile") ?? TryGetValue(args, "refreshProfile");

@@ -1,12 +1,12 @@
 namespace Vantora.Core;
 
-/// One road on which messages reach the core.
+/// <summary>One road on which messages reach the core.</summary>
 public interface IMessageReceiver : IDisposable
 {
     Task ReceiveMessageAsync(string? path, IReadOnlyDictionary<string, string>? args);
 }
 
-/// The platform's pages in the game's own view.
+/// <summary>The platform's pages in the game's own view.</summary>
 public sealed class WebViewMessageReceiver : IMessageReceiver
 {
     private readonly MessageProcessor _messageProcessor;
@@ -31,7 +31,7 @@ public sealed class WebViewMessageReceiver : IMessageReceiver
         _ = _messageProcessor.ObserveHandleReceivedMessageAsync(path, args);
 }
 
-/// Links into the app, from outside it.
+/// <summary>Links into the app, from outside it.</summary>
 public sealed class DeepLinkMessageReceiver : IMessageReceiver
 {
     private readonly MessageProcessor _messageProcessor;
@@ -56,7 +56,7 @@ public sealed class DeepLinkMessageReceiver : IMessageReceiver
         _ = _messageProcessor.ObserveDeepLinkAsync(path, args);
 }
 
-/// The page around a game that runs in a browser. It sends raw texts.
+/// <summary>The page around a game that runs in a browser. It sends raw texts.</summary>
 public sealed class WebGLMessageReceiver : IMessageReceiver
 {
     private readonly MessageProcessor _messageProcessor;
@@ -83,7 +83,7 @@ public sealed class WebGLMessageReceiver : IMessageReceiver
         _ = _messageProcessor.ObserveHandleReceivedMessageAsync(message.Path, message.QueryParams);
     }
 
-    /// JSON and blank texts are no messages of ours; they only show up in the log.
+    /// <summary>JSON and blank texts are no messages of ours; they only show up in the log.</summary>
     private static DeepLinkMessage Read(string? raw) => string.IsNullOrWhiteSpace(raw) || raw.TrimStart().StartsWith('{')
         ? new DeepLinkMessage { Path = "webgl", QueryParams = new() { ["message"] = raw ?? "" } }
         : DeepLinkMessageParser.Parse(raw);

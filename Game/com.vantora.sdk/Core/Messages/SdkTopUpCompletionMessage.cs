@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// A page reported that coins were bought.
+/// <summary>A page reported that coins were bought.</summary>
 public class SdkTopUpCompletionMessage
 {
     public string? Source { get; set; }

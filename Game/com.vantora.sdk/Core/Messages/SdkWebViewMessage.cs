@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// The words that pages know.
+/// <summary>The words that pages know.</summary>
 public static class MessagePath
 {
     public const string UserLogin = "userlogin";
@@ -16,7 +16,7 @@ public static class MessagePath
     public const string ShowButton = "showbutton";
 }
 
-/// A page's message in its normal form: a path in lower case without outer slashes, and case-sensitive arguments.
+/// <summary>A page's message in its normal form: a path in lower case without outer slashes, and case-sensitive arguments.</summary>
 public sealed class SdkWebViewMessage(string path, IReadOnlyDictionary<string, string> arguments)
 {
     public string Path { get; } = path;
@@ -31,7 +31,7 @@ public static class SdkWebViewMessageParser
     public static string NormalizePath(string? path) => (path ?? "").Trim('/').ToLowerInvariant();
 }
 
-/// A message as hosts may pass it around among themselves.
+/// <summary>A message as hosts may pass it around among themselves.</summary>
 public sealed class MessageEnvelope(string? source, string? eventType, string? payload, bool parseSucceeded, int errorCode)
 {
     public readonly string? source = source;

@@ -2,7 +2,7 @@ namespace Vantora.Core;
 
 public static class ApiPath
 {
-    /// The platform that runs beside the game on this computer.
+    /// <summary>The platform that runs beside the game on this computer.</summary>
     public const string EndpointDefault = "http://127.0.0.1:47376/";
     public const string EndpointSandbox = "";
     public const string EndpointTest = "/api/v2/checkLoginUrl";
@@ -10,7 +10,7 @@ public static class ApiPath
     public const string RenewToken = "/api/v2/token/access";
     public const string GetUserInfo = "/api/v2/user";
 
-    /// The game id follows.
+    /// <summary>The game id follows.</summary>
     public const string GetBindingState = "/api/v2/user/games/status/";
     public const string BindingPlatformUser = "/api/v2/account/game/bind";
     public const string Logout = "/api/v2/account/logout";

@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// For hosts that bring a request type of their own in place of the transport.
+/// <summary>For hosts that bring a request type of their own in place of the transport.</summary>
 public class NetworkRequest<T>(NetworkRequestOptions options, INetworkWebRequestFactory<T> factory)
 {
     public NetworkRequestOptions Options { get; set; } = options;

@@ -11,7 +11,7 @@ public enum NetworkRequestContentType
     Json = 0,
 }
 
-/// One HTTP call, built fresh by its caller; the transport only reads it.
+/// <summary>One HTTP call, built fresh by its caller; the transport only reads it.</summary>
 public class NetworkRequestOptions
 {
     private static readonly Action<string> Ignore = _ => { };
@@ -21,7 +21,7 @@ public class NetworkRequestOptions
     public NetworkRequestContentType ContentType { get; set; }
     public Dictionary<string, string> Headers { get; set; } = [];
 
-    /// The bare token; the "Bearer " in front of it is the builder's work.
+    /// <summary>The bare token; the "Bearer " in front of it is the builder's work.</summary>
     public string? Authorization { get; set; }
     public string? DeviceId { get; set; }
     public Dictionary<string, string> QueryParams { get; set; } = [];

@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// The envelope of every answer of the platform. Each call adds a "data" of its own.
+/// <summary>The envelope of every answer of the platform. Each call adds a "data" of its own.</summary>
 [Serializable]
 public abstract class NetworkResponseModel
 {

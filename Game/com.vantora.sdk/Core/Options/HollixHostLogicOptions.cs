@@ -2,7 +2,7 @@ namespace Vantora.Core;
 
 using Vantora.FloatingButton;
 
-/// Functions and figures of the engine side that a game may replace.
+/// <summary>Functions and figures of the engine side that a game may replace.</summary>
 public class HollixHostLogicOptions
 {
     public Func<string, DeepLinkMessage> DeepLinkParser { get; set; } = DeepLinkMessageParser.Parse;

@@ -1,25 +1,25 @@
 namespace Vantora.Core;
 
-/// What a host brings to the core. Whatever is missing gets a built-in default, but for the name, the transport and the pages.
+/// <summary>What a host brings to the core. Whatever is missing gets a built-in default, but for the name, the transport and the pages.</summary>
 public class SdkCoreOptions
 {
     public int GameId { get; set; }
 
-    /// The game runs inside the cloud-play platform.
+    /// <summary>The game runs inside the cloud-play platform.</summary>
     public bool IsZembra { get; set; }
     public SdkCoreInputSnapshot? InitialInputs { get; set; }
     public string? SdkName { get; set; }
 
-    /// Replaces the search for the platform's address.
+    /// <summary>Replaces the search for the platform's address.</summary>
     public string? EndpointOverride { get; set; }
 
-    /// The addresses that the build knows, and the key of the settings cache.
+    /// <summary>The addresses that the build knows, and the key of the settings cache.</summary>
     public EndpointSettings EndpointSettings { get; set; } = new();
     public LoggerProvider? LoggerProvider { get; set; }
     public IRuntimeInfoProvider? RuntimeInfoProvider { get; set; }
     public IStorageProvider? StorageProvider { get; set; }
 
-    /// An older source of the endpoint override, and of nothing else.
+    /// <summary>An older source of the endpoint override, and of nothing else.</summary>
     public ISettingsProvider? SettingsProvider { get; set; }
     public IJsonSerializer? JsonSerializer { get; set; }
     public IBrowserLauncher? BrowserLauncher { get; set; }

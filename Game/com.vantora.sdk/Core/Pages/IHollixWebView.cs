@@ -1,15 +1,15 @@
 namespace Vantora.Core;
 
-/// The native page view under the bridge.
+/// <summary>The native page view under the bridge.</summary>
 public interface IHollixWebView : IDisposable
 {
     string? Url { get; }
 
-    /// Whether the control draws its own page on screen.
+    /// <summary>Whether the control draws its own page on screen.</summary>
     bool ShowsEmbeddedUserInterface { get; }
     bool IsNativeHostReady { get; }
 
-    /// The requested page finished loading.
+    /// <summary>The requested page finished loading.</summary>
     event Action OnLoadCompleted;
     event Action<string, IReadOnlyDictionary<string, string>?> OnMessageReceived;
     event Action OnWebViewClosed;
@@ -20,11 +20,11 @@ public interface IHollixWebView : IDisposable
     void Update();
 }
 
-/// A native view whose place on the screen can be set.
+/// <summary>A native view whose place on the screen can be set.</summary>
 public interface IWebViewLayoutController
 {
     void SetSize(float x, float y, float width, float height);
 
-    /// The share of the screen's width that the page uses.
+    /// <summary>The share of the screen's width that the page uses.</summary>
     void SetEmbeddedWidthRatio(float viewportWidthRatio);
 }

@@ -1,25 +1,25 @@
 namespace Vantora.Core;
 
-/// The core's view of the platform's pages.
+/// <summary>The core's view of the platform's pages.</summary>
 public interface IWebViewBridge : IDisposable
 {
-    /// The address last asked for.
+    /// <summary>The address last asked for.</summary>
     string? Url { get; }
 
-    /// Whether the native view can be used yet.
+    /// <summary>Whether the native view can be used yet.</summary>
     bool IsNativeHostReady { get; }
 
-    /// A page posted a message: its path and its arguments.
+    /// <summary>A page posted a message: its path and its arguments.</summary>
     event Action<string, IReadOnlyDictionary<string, string>?> OnMessageReceived;
     event Action OnWebViewOpened;
 
-    /// The page was closed from the native side.
+    /// <summary>The page was closed from the native side.</summary>
     event Action OnWebViewClosed;
 
     Task OpenUrl(string url);
     Task Close();
 
-    /// Runs a script in the page; the embed script when it is blank.
+    /// <summary>Runs a script in the page; the embed script when it is blank.</summary>
     Task<string?> ExecuteJsFunction(string? func);
     void SetWebViewSize(float x, float y, float width, float height);
     void SyncEmbeddedViewportWidthRatio(float viewportWidthRatio);
@@ -35,6 +35,6 @@ public interface IWebViewBridge : IDisposable
         string? scriptPattern);
     void ScheduleReloadAfterNextLoad();
 
-    /// Once per frame.
+    /// <summary>Once per frame.</summary>
     void Update();
 }

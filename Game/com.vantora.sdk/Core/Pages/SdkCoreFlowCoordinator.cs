@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// The core's one door to the platform's pages. Remembers what the open page is for, and turns its closing into the flow's outcome.
+/// <summary>The core's one door to the platform's pages. Remembers what the open page is for, and turns its closing into the flow's outcome.</summary>
 public sealed class SdkCoreFlowCoordinator : IDisposable
 {
     private const string Source = nameof(SdkCoreFlowCoordinator);
@@ -40,7 +40,7 @@ public sealed class SdkCoreFlowCoordinator : IDisposable
 
     public bool IsFloatingButtonAccountWebViewSession => _sessionState.IsFloatingButtonAccountWebViewSession;
 
-    /// A page has sent the player to the browser; the way back is a link into the app. Holds until it came, or another page opens.
+    /// <summary>A page has sent the player to the browser; the way back is a link into the app. Holds until it came, or another page opens.</summary>
     internal bool AwaitsReturnFromBrowser { get; set; }
 
     public void OpenLoginUrl() => _ = OpenLoginPageAsync();
@@ -71,7 +71,7 @@ public sealed class SdkCoreFlowCoordinator : IDisposable
 
     public void UpdateFrameSize(float x, float y, float width, float height) => RequireBridge().SetWebViewSize(x, y, width, height);
 
-    /// Hands the current session to the bridge, for the next script that it runs.
+    /// <summary>Hands the current session to the bridge, for the next script that it runs.</summary>
     public void SetWebViewBridgeEmbedData() => ApplyWebViewEmbedData(BuildWebViewEmbedData());
 
     public void RegisterWebViewLoginCompletedListener(Action? action) => Register(ref _webViewLoginCompletedAction, action);
@@ -208,7 +208,7 @@ public sealed class SdkCoreFlowCoordinator : IDisposable
         _isCoreEventListenerRegistered = true;
     }
 
-    /// Emptied before it runs, so that an action that raises another event doesn't run twice.
+    /// <summary>Emptied before it runs, so that an action that raises another event doesn't run twice.</summary>
     private void OnCoreEvent(SdkCoreEvent coreEvent)
     {
         var action = coreEvent.Kind switch

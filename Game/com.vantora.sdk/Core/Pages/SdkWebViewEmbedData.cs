@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// The session as a page gets to know it.
+/// <summary>The session as a page gets to know it.</summary>
 public class SdkWebViewEmbedData
 {
     public int GameId { get; set; }

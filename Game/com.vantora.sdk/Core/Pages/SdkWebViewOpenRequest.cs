@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// Which page to open, and what the player is to do there.
+/// <summary>Which page to open, and what the player is to do there.</summary>
 public class SdkWebViewOpenRequest
 {
     public WebViewPage Page { get; set; }

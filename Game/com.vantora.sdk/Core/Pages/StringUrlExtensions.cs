@@ -2,7 +2,7 @@ namespace Vantora.Core;
 
 using System.Net;
 
-/// Reads the messages that pages send as text: "path?key=value&key=value".
+/// <summary>Reads the messages that pages send as text: "path?key=value&key=value".</summary>
 public static class StringUrlExtensions
 {
     public static Dictionary<string, object?> ParseQueryString(this string? input)

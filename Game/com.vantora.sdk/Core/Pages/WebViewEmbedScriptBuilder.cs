@@ -2,7 +2,7 @@ namespace Vantora.Core;
 
 using System.Globalization;
 
-/// The statement that tells a page who is playing.
+/// <summary>The statement that tells a page who is playing.</summary>
 public static class WebViewEmbedScriptBuilder
 {
     public static string Build(
@@ -28,7 +28,7 @@ public static class WebViewEmbedScriptBuilder
             isSupportAcceleration,
             "");
 
-    /// Keeps a value inside its quotes, whatever it holds.
+    /// <summary>Keeps a value inside its quotes, whatever it holds.</summary>
     private static string Quote(string? value) => (value ?? "")
         .Replace("\\", "\\\\")
         .Replace("'", "\\'")

@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// Screen pixels.
+/// <summary>Screen pixels.</summary>
 public class WebViewLayoutRequest
 {
     public float ViewportX { get; set; }
@@ -19,7 +19,7 @@ public class WebViewLayoutResult
     public float Height { get; set; }
 }
 
-/// A login fills the screen; afterwards the game stays visible beside the page.
+/// <summary>A login fills the screen; afterwards the game stays visible beside the page.</summary>
 public static class WebViewLayoutPolicy
 {
     public static WebViewLayoutResult Calculate(WebViewLayoutRequest? request)

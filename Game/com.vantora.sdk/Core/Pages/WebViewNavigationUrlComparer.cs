@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// Whether a page that reports itself loaded is the one that was asked for.
+/// <summary>Whether a page that reports itself loaded is the one that was asked for.</summary>
 public static class WebViewNavigationUrlComparer
 {
     public static bool MatchesRequestedUrl(string? requestedUrl, string? initUrl)

@@ -2,10 +2,10 @@ namespace Vantora.Core;
 
 public enum WebViewPage
 {
-    /// Login, account and guest binding: the platform decides by who is logged in.
+    /// <summary>Login, account and guest binding: the platform decides by who is logged in.</summary>
     Default = 0,
 
-    /// Top-up.
+    /// <summary>Top-up.</summary>
     Payment = 1,
 }
 

@@ -1,16 +1,16 @@
 namespace Vantora.Core;
 
-/// What an operation of the core answers. Its producer fills it before returning it; nobody changes it afterwards.
+/// <summary>What an operation of the core answers. Its producer fills it before returning it; nobody changes it afterwards.</summary>
 public class ActionResult(bool isSuccess)
 {
     public bool isSuccess = isSuccess;
     public ErrorCode errorCode;
 
-    /// A text, or the caught exception itself; readers take its text form.
+    /// <summary>A text, or the caught exception itself; readers take its text form.</summary>
     public object? errorMessage;
     public Exception? errorException;
 
-    /// The platform gave no verdict: out of reach, or in trouble itself. Says nothing against the player's tokens.
+    /// <summary>The platform gave no verdict: out of reach, or in trouble itself. Says nothing against the player's tokens.</summary>
     internal bool withoutVerdict;
 }
 

@@ -1,6 +1,6 @@
 namespace Vantora;
 
-/// Grouped by thousands: 1 start-up, 2 login, 3 account, 4 button, 5 purchases, 7 mode, 8 switched off, 9 inside the SDK.
+/// <summary>Grouped by thousands: 1 start-up, 2 login, 3 account, 4 button, 5 purchases, 7 mode, 8 switched off, 9 inside the SDK.</summary>
 public enum ErrorCode
 {
     Unknown = 0,

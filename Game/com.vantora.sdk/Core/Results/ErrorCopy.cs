@@ -2,7 +2,7 @@ namespace Vantora.Core;
 
 internal static class ErrorCopy
 {
-    /// Hands a failure on to the next result, untouched.
+    /// <summary>Hands a failure on to the next result, untouched.</summary>
     public static TResult WithErrorOf<TResult>(this TResult target, ActionResult source) where TResult : ActionResult
     {
         target.errorCode = source.errorCode;

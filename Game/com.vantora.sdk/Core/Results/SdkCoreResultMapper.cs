@@ -2,7 +2,7 @@ namespace Vantora.Core;
 
 public static class SdkCoreResultMapper
 {
-    /// Joins the platform's user record with the link to the game account. Callers have handled failures before.
+    /// <summary>Joins the platform's user record with the link to the game account. Callers have handled failures before.</summary>
     public static VantoraUserResult ToUserResult(UserInfoResult? userInfo, UserBindingResult? binding) => new(true)
     {
         userId = userInfo?.userId,

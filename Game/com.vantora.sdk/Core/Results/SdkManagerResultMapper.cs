@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// From the core's results to what the game gets. A missing result is a failure, never an exception.
+/// <summary>From the core's results to what the game gets. A missing result is a failure, never an exception.</summary>
 public static class SdkManagerResultMapper
 {
     public static SdkResult ToSdkResult(ActionResult? result)
@@ -29,7 +29,7 @@ public static class SdkManagerResultMapper
         GameAccountId = user.gameAccountId,
     };
 
-    /// Puts a failure that has no code of its own under the operation's code.
+    /// <summary>Puts a failure that has no code of its own under the operation's code.</summary>
     public static ErrorResult ToErrorResult(SdkResult result, ErrorCode fallbackErrorCode) =>
         Relabel(result.IsSuccess, result.Error, fallbackErrorCode);
 

@@ -1,6 +1,6 @@
 namespace Vantora;
 
-/// What the game gets from an operation without a value.
+/// <summary>What the game gets from an operation without a value.</summary>
 public readonly struct SdkResult(bool isSuccess, ErrorResult? error)
 {
     public bool IsSuccess { get; } = isSuccess;
@@ -19,7 +19,7 @@ public readonly struct SdkResult(bool isSuccess, ErrorResult? error)
         Failure(ErrorResult.Create(errorCode, message ?? ErrorResult.DEFAULT_MESSAGE, exception));
 }
 
-/// What the game gets from an operation with a value.
+/// <summary>What the game gets from an operation with a value.</summary>
 public readonly struct SdkResult<T>(bool isSuccess, T? value, ErrorResult? error)
 {
     public bool IsSuccess { get; } = isSuccess;

@@ -1,6 +1,6 @@
 namespace Vantora;
 
-/// The platform user as the game sees it.
+/// <summary>The platform user as the game sees it.</summary>
 public struct SdkUserProfile
 {
     public string? UserId { get; set; }

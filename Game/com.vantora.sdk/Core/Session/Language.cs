@@ -1,6 +1,6 @@
 namespace Vantora;
 
-/// The names are the codes that the platform's pages understand.
+/// <summary>The names are the codes that the platform's pages understand.</summary>
 public enum Language
 {
     none = 0,

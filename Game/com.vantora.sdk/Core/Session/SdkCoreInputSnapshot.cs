@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// What the game tells the SDK about itself.
+/// <summary>What the game tells the SDK about itself.</summary>
 public class SdkCoreInputSnapshot
 {
     public int GameId { get; set; }

@@ -42,7 +42,7 @@ public sealed class SdkCoreLifecycleState
     public void CompleteDispose() => Stage = SdkLifecycleStage.Disposed;
 }
 
-/// Ends everything that waits or works in the background when the SDK goes.
+/// <summary>Ends everything that waits or works in the background when the SDK goes.</summary>
 public sealed class SdkCancellationScope : IDisposable
 {
     private readonly CancellationTokenSource _source = new();
@@ -61,7 +61,7 @@ public sealed class SdkCancellationScope : IDisposable
     }
 }
 
-/// The bare stage, for hosts that keep one of their own.
+/// <summary>The bare stage, for hosts that keep one of their own.</summary>
 public sealed class LifecycleState
 {
     public SdkLifecycleStage Current { get; private set; }

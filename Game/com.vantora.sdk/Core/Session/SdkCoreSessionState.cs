@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// Facts of the running session, shared by all services: who plays, and which page is open for what.
+/// <summary>Facts of the running session, shared by all services: who plays, and which page is open for what.</summary>
 public class SdkCoreSessionState
 {
     public string GameAccountId { get; set; } = "";

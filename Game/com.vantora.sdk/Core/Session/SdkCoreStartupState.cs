@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// Facts of this start, shared by all services.
+/// <summary>Facts of this start, shared by all services.</summary>
 public class SdkCoreStartupState(int gameId, bool isZembra)
 {
     public int GameId { get; set; } = gameId;
@@ -11,7 +11,7 @@ public class SdkCoreStartupState(int gameId, bool isZembra)
     public SdkRuntimeMode RuntimeMode { get; set; }
     public string DeviceId { get; set; } = "";
 
-    /// The link scheme with which the platform's pages address this application.
+    /// <summary>The link scheme with which the platform's pages address this application.</summary>
     public string Schema { get; set; } = "";
 
     internal bool IsWebPlayer => Platform == "WebGL" && !IsEditor;

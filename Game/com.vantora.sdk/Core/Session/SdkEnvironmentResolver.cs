@@ -1,6 +1,6 @@
 namespace Vantora.Core;
 
-/// Learns at start what the SDK runs on, and derives the application's link scheme.
+/// <summary>Learns at start what the SDK runs on, and derives the application's link scheme.</summary>
 public sealed class SdkEnvironmentResolver
 {
     internal const string SDK_VERSION = "v2.2.3";
@@ -42,7 +42,7 @@ public sealed class SdkEnvironmentResolver
         return Task.CompletedTask;
     }
 
-    /// Enough of the id to recognise a device in a log, too little to use it.
+    /// <summary>Enough of the id to recognise a device in a log, too little to use it.</summary>
     public static string MaskDeviceId(string? value)
     {
         if (string.IsNullOrWhiteSpace(value)) return "";
