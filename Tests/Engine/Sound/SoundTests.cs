@@ -53,7 +53,7 @@ public sealed class SoundTests : IDisposable
     public void Without_a_device_a_sound_lasts_as_long_as_it_would_be_heard()
     {
         var source = Source("SellItem");
-        Assert.Equal(0.675f, source.Clip!.Length, 3);
+        Assert.Equal(0.735f, source.Clip!.Length, 3);
         source.Play();
         Run(0.4);
         source.Pause();
@@ -62,7 +62,7 @@ public sealed class SoundTests : IDisposable
         source.Resume();
         Run(0.2);
         Assert.True(source.IsPlaying);
-        Run(0.1);
+        Run(0.2);
         Assert.False(source.IsPlaying);
         source.Loop = true;
         source.Play();
