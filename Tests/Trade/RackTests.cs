@@ -77,6 +77,99 @@ public sealed class RackTests : IDisposable
         game.Press(Key.Escape);
     }
 
+    SceneObject Place(int at) => Scenes.All<RackContentButton>().Where(button => button.Object.Active).ElementAt(at).Object;
+    static NSInventory.View.CraftedItemView[] Cards => [.. Scenes.All<NSInventory.View.CraftedItemView>().Where(card => card.Object.Active)];
+
+    /// <summary>A piece stands on one rack at most, and only while it may be sold.</summary>
+    static void CheckShown()
+    {
+        foreach (var shown in Racks.Racks.ItemsOnRacks.GroupBy(item => item))
+            Assert.True(shown.Count() <= (Store.CraftedItems.IsCraftedItemLocked(shown.Key.GetID()) ? 0 : Store.CraftedItems.Count(shown.Key)),
+                $"{shown.Count()} x {shown.Key.GetID()} shown, {Store.CraftedItems.Count(shown.Key)} in store");
+    }
+
+    [Fact]
+    public void What_is_locked_while_a_place_is_filled_is_not_offered_for_it()
+    {
+        Store.PutCraftedItems(Item("Sword_1_1"), 1);
+        Racks.OpenRackContentWindow(Racks.Racks.InShop[0]);
+        game.Run(0.5);
+        game.Tap(Place(0));
+        game.Tap(Place(0));
+        game.Run(0.3);
+        game.Tap(Cards[0].Object.Find("lockButton")!);
+        Assert.Empty(Cards);
+        Assert.True(game.IsShown("RackContentWindow/noItems"));
+        Store.UnlockCraftedItem(Item("Sword_1_1"));
+        Assert.Equal("Sword_1_1", Shown);
+    }
+
+    sealed class Trunks : IObserver
+    {
+        public int Filled;
+        [ObserverMethod] void OnPutCraftedItemInTrunk(NSTrunk.Save.TrunkInstance trunk, CraftedItem item) => Filled++;
+    }
+
+    [Fact]
+    public void What_is_unlocked_goes_where_new_pieces_go()
+    {
+        Store.PutCraftedItems(Item("Bow_1_1"), 1);
+        Store.LockCraftedItem(Item("Sword_1_1"));
+        Store.PutCraftedItems(Item("Sword_1_1"), 3);
+        var trunks = new Trunks();
+        Racks.Attach(trunks);
+        Store.UnlockCraftedItem(Item("Sword_1_1"));
+        Assert.Equal(("Bow_1_1 Sword_1_1", 2), (Shown, trunks.Filled));
+        // What stands there already isn't put there again.
+        Store.UnlockCraftedItem(Item("Sword_1_1"));
+        Assert.Equal(("Bow_1_1 Sword_1_1", 4), (Shown, trunks.Filled));
+    }
+
+    [Fact]
+    public void A_piece_that_a_saved_rack_shows_without_having_it_is_gone_at_the_next_start()
+    {
+        Store.PutCraftedItems(Item("Sword_1_1"), 1);
+        Store.PutCraftedItems(Item("Bow_1_1"), 1);
+        Store.LockCraftedItem(Item("Bow_1_1"));
+        var rack = Racks.Racks.InShop[0];
+        foreach (var (place, ghost) in rack.CurrentSlots.Skip(1).Zip((string[])["Sword_1_1", "Bow_1_1"]))
+            rack.PutOnRack(new KeyCraftedItemPair(place.GetID(), Item(ghost)));
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        Assert.Equal("Sword_1_1", Shown);
+    }
+
+    [Fact]
+    public void Whatever_is_made_locked_moved_and_sold_in_any_order_racks_and_store_agree()
+    {
+        var random = new Random(5);
+        CraftedItem[] goods = [Item("Sword_1_1"), Item("Sword_1_1", "Fine"), Item("Bow_1_1"), Item("Staff_1_1"), Item("Robe_1_1")];
+        for (var i = 0; i < 1500; i++)
+        {
+            var (item, rack) = (goods[random.Next(goods.Length)], Racks.Racks.InShop[0]);
+            switch (random.Next(9))
+            {
+                case 0 or 1: Store.PutCraftedItems(item, random.Next(1, 3)); break;
+                case 2 or 3: Store.TakeCraftedItems(item, 1); break;
+                case 4: Store.LockCraftedItem(item); break;
+                case 5: Store.UnlockCraftedItem(item); break;
+                case 6 when Cards is { Length: > 0 } cards: game.Tap(cards[random.Next(cards.Length)].Object); break;
+                case 7 when Cards is { Length: > 0 } cards: game.Tap(cards[random.Next(cards.Length)].Object.Find("lockButton")!); break;
+                default:
+                    if (!game.IsShown("RackContentWindow/content")) Racks.OpenRackContentWindow(rack);
+                    game.Run(0.3);
+                    if (game.IsShown("RackContentWindow/places")) game.Tap(Place(random.Next(rack.CurrentSlots.Count)));
+                    break;
+            }
+            CheckShown();
+            if (i % 150 != 0) continue;
+            game.CloseAndPlayOn();
+            game.OpenShop();
+            CheckShown();
+        }
+        Assert.Empty(game.Complaints);
+    }
+
     [Fact]
     public void The_more_is_shown_the_sooner_the_next_customer_comes()
     {

@@ -44,12 +44,24 @@ public sealed class RackController : StoredFurnitureController<RackController, R
 
     // ---- what is shown
 
-    /// <summary>Pieces in the store that stand on no rack and aren't locked.</summary>
+    /// <summary>Pieces in the store that aren't locked.</summary>
+    static List<CraftedItem> ForSale =>
+        [.. InventoryController.Instance.CraftedItems.Available.SelectMany(stack => Enumerable.Repeat(stack.Item, (int)stack.Amount))];
+
+    /// <summary>Those of them that stand on no rack.</summary>
     public List<CraftedItem> GetAvailableCraftedItems()
     {
-        List<CraftedItem> result = [.. InventoryController.Instance.CraftedItems.Available.SelectMany(stack => Enumerable.Repeat(stack.Item, (int)stack.Amount))];
+        var result = ForSale;
         foreach (var shown in Racks.ItemsOnRacks) result.Remove(shown);
         return result;
+    }
+
+    /// <summary>An older game may have left pieces on the racks that aren't in the store.</summary>
+    [ObserverMethod]
+    void OnInitializeControllers()
+    {
+        var held = ForSale;
+        foreach (var rack in Racks.InShop) rack.KeepOnly(held);
     }
 
     public void PutItemsOnRack(RackInstance rack)
@@ -82,8 +94,9 @@ public sealed class RackController : StoredFurnitureController<RackController, R
         foreach (var rack in Racks.InShop) PutItemsOnRack(rack);
     }
 
+    /// <summary>What stands on no rack is like new.</summary>
     [ObserverMethod]
-    void OnUnlockCraftedItem(CraftedItem item) => OnPutCraftedItems(item, InventoryController.Instance.CraftedItems.Count(item));
+    void OnUnlockCraftedItem(CraftedItem item) => OnPutCraftedItems(item, GetAvailableCraftedItems().Count(other => other == item));
 
     // ---- racks come and go
 

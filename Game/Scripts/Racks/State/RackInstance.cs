@@ -57,6 +57,10 @@ public sealed class RackInstance : FurnitureInstance<Rack, RackStage, RackLevel>
 
     /// <summary>Nobody is told.</summary>
     public void ClearSlots() => slots.Clear();
+
+    /// <summary>What isn't among these leaves it; the others are taken from the list. Nobody is told.</summary>
+    public void KeepOnly(List<CraftedItem> held) => slots.RemoveAll(slot => !held.Remove(slot.Value));
+
     public void PutOnRack(KeyCraftedItemPair slot) => slots.Add(slot);
     public void RemoveFromRack(KeyCraftedItemPair slot) => slots.RemoveAll(taken => taken.GetID() == slot.GetID());
 }

@@ -23,11 +23,13 @@ public sealed class RackContentWindow : PanelView
     readonly List<RackContentButton> buttons = [];
     readonly List<CraftedItemView> cards = [];
     RackInstance rack = null!;
+    ListModelString freePlace = null!;
 
     protected override void WhenCreated()
     {
         base.WhenCreated();
         RackController.Instance.Attach(this);
+        InventoryController.Instance.Attach(this);
     }
 
     [ObserverMethod]
@@ -94,13 +96,26 @@ public sealed class RackContentWindow : PanelView
     [ObserverMethod]
     void OnOpenRackContentInventory(ListModelString place)
     {
+        freePlace = place;
         ShowChoice(true);
-        var fitting = RackController.Instance.GetAvailableCraftedItems().Where(item => place.List.Contains(item.Blueprint.Type))
+        FillChoice();
+    }
+
+    void FillChoice()
+    {
+        if (!IsOpen || !choice.ActiveSelf) return;
+        var fitting = RackController.Instance.GetAvailableCraftedItems().Where(item => freePlace.List.Contains(item.Blueprint.Type))
             .GroupBy(item => item).Select(same => CraftedItemStack.NewInstance(same.Key, same.Count())).ToArray();
         noItems.SetActive(fitting.Length == 0);
         Fill(card, cards, fitting, (view, stack) =>
-            view.Setup(stack, () => RackController.Instance.PutOnRack(rack, new KeyCraftedItemPair(place.GetID(), stack.Item))));
+            view.Setup(stack, () => RackController.Instance.PutOnRack(rack, new KeyCraftedItemPair(freePlace.GetID(), stack.Item))));
     }
+
+    // The store changes under the list: cards can be locked, and their goods taken apart.
+    [ObserverMethod] void OnLockCraftedItem(CraftedItem item) => FillChoice();
+    [ObserverMethod] void OnUnlockCraftedItem(CraftedItem item) => FillChoice();
+    [ObserverMethod] void OnPutCraftedItems(CraftedItem item, long amount) => FillChoice();
+    [ObserverMethod] void OnTakeCraftedItems(CraftedItem item, long amount) => FillChoice();
 
     [ObserverMethod]
     void OnPutOnRack(RackInstance changed, KeyCraftedItemPair slot)
