@@ -2,6 +2,7 @@ namespace CopperKettle.Tests.Floor;
 
 using System.Numerics;
 using NSAddressables;
+using NSCamera;
 using NSCopperKettle.Model.Map;
 using NSCopperKettle.Save;
 using NSMap;
@@ -53,6 +54,22 @@ public class WalkTests
         Guest(game, MapController.Instance.GetMapTile(place));
         game.Run(2);
         Assert.True(Vector3.Distance(place, goose.Position) > 0.9f);
+    }
+
+    [Fact]
+    public void What_the_goose_says_shrinks_from_near_and_is_gone_while_furniture_is_moved()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        game.Run(1);
+        var goose = Hollix.Scenes.All<Goose>().Single().Object;
+        var bubble = goose.First<MapCharacterBubble>()!.Transform;
+        var size = bubble.LocalScale.X;
+        CameraDrag.Instance.SetOrthographicSize(4);
+        Assert.Equal(size * 0.8f, bubble.LocalScale.X, 1e-5f);
+        MapObjectController.Instance.OpenEditWindow(Profile.Instance.ProfileData!.Racks.InShop[0]);
+        Assert.False(goose.Active);
+        UIController.Instance.ShowMainScreen();
+        Assert.True(goose.Active);
     }
 
     [Fact]

@@ -3,6 +3,7 @@ namespace NSMapCharacter.View;
 using NSCardFlipEvent;
 using NSCardFlipEvent.Save;
 using NSCopperKettle.Base;
+using NSMapObject;
 using NSMapObject.Save;
 using NSWheelRollEvent;
 using NSWheelRollEvent.Save;
@@ -17,6 +18,7 @@ public sealed class BunnyView : View
     {
         CardFlipEventController.Instance.Attach(this);
         WheelRollEventController.Instance.Attach(this);
+        MapObjectController.Instance.Attach(this);
         UIController.Instance.Attach(this);
         goose = Goose.Hatch(Object, out charactersBubble);
         charactersBubble.HideCoin();

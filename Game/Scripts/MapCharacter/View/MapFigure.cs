@@ -32,11 +32,13 @@ static class MapFigure
     /// <param name="height">Its tip over the feet, in units of the drawings.</param>
     public static MapCharacterBubble AddBubble(SceneObject owner, float height)
     {
-        var bubble = Templates.Create("MapCharacterBubble", owner);
+        // It remembers its size when it wakes.
+        var bubble = Templates.Create("MapCharacterBubble", null);
         bubble.Transform.LocalPosition = new Vector3(0, height * MapPlane.DrawingScale, 0);
         bubble.Transform.LocalScale = new Vector3(BubbleScale * MapPlane.DrawingScale);
         var sign = bubble.Add<DrawGroup>();
         (sign.Layer, sign.Receiver) = (MapLayers.Signs, Receivers.MapUi);
+        bubble.SetParent(owner, keepWorld: false);
         return bubble.Require<MapCharacterBubble>();
     }
 }
