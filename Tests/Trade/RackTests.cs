@@ -1,5 +1,6 @@
 namespace CopperKettle.Tests.Trade;
 
+using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;
 using NSCraft.Save;
