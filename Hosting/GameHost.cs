@@ -82,7 +82,7 @@ public sealed class GameHost : IDisposable
         Prepare();
         reading.GetAwaiter().GetResult();
         Connect(Server);
-        DesktopJava.Register(App.DataFolder);
+        DesktopJava.Register(App.DataFolder, () => AccountButton.Taken);
         App.DeviceId = knowing.GetAwaiter().GetResult();
         TellDamage();
         Engine.AfterFirstScene.Add(DeepLinkReceiver.Initialize);

@@ -1,13 +1,14 @@
 namespace NSCopperKettle.Start;
 
 using NSCopperKettle.Repository;
+using NSVantora;
 
 static class UIFeature
 {
     public static readonly Feature Main = new()
     {
         Tables = [typeof(ColorRepository), typeof(MaterialRepository), typeof(SpriteRepository)],
-        Controllers = [typeof(UIController)],
+        Controllers = [typeof(UIController), typeof(AccountButton)],
         Views =
         [
             (ScreenLayer.Hud, "PlayColumn"), (ScreenLayer.Hud, "StoreColumn"), (ScreenLayer.Hud, "BottomMenu"), (ScreenLayer.Hud, "DesignMenu"), (ScreenLayer.Hud, "Celebration"), (ScreenLayer.Panels, "Characters"), (ScreenLayer.Windows, "MainMenu"),

@@ -32,16 +32,6 @@ public sealed class VantoraController : MonoController<VantoraController>
     public string? DeviceId => Sdk.DeviceId;
     public bool IsFloatingButtonLocked { get => Sdk.IsFloatingActionButtonLocked; set => Sdk.IsFloatingActionButtonLocked = value; }
 
-    bool madeRoom;
-
-    /// <summary>The account button lies at the edge of the screen, on whatever is there. Whoever needs that place takes it for a while.</summary>
-    public void MakeRoom(bool needed)
-    {
-        if (!IsSdkEnabled || needed == madeRoom || (needed && !Sdk.IsFloatingActionButtonVisible)) return;
-        madeRoom = needed;
-        Sdk.IsFloatingActionButtonVisible = !needed;
-    }
-
     protected override void WhenCreated() => LocalizationController.Instance.Attach(this);
 
     [ObserverMethod]
@@ -81,6 +71,8 @@ public sealed class VantoraController : MonoController<VantoraController>
     {
         IsLoginCanceled = false;
         if (!await InitializeAsync()) return null;
+        // The account button comes with the shop.
+        IsFloatingButtonLocked = true;
         var result = await Sdk.LoginAsync();
         IsLoginCanceled = result.ErrorCode == ErrorCode.Login_Cancel;
         return Keep("Login", result);

@@ -29,7 +29,7 @@ public sealed class PanelGround : View
     /// <summary>As the panel on top wants it.</summary>
     internal static void ShowMenus()
     {
-        VantoraController.GetOrCreate().MakeRoom(open.Count > 0);
+        AccountButton.Existing?.MakeRoom(open.Count > 0);
         if (TopMenu.Existing is { } menu)
         {
             if (open.LastOrDefault() is { leavesCorner: false }) menu.Hide();

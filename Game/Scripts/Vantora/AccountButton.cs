@@ -1,0 +1,56 @@
+namespace NSVantora;
+
+using NSCopperKettle;
+using NSCopperKettle.Base;
+using NSCopperKettle.View;
+using NSTutorial;
+using Vantora;
+using Vantora.FloatingButton;
+
+/// <summary>
+/// When and where the platform's round button lies over the game. During the first hour it is away: nothing may cover what the
+/// hand points at. Later it docks beside the bars, and leaves when a panel needs its place.
+/// </summary>
+public sealed class AccountButton : MonoSingleton<AccountButton>
+{
+    /// <summary>A quarter of it lies beyond the edge where it docks, in interface units.</summary>
+    const float Beyond = 24;
+
+    bool madeRoom;
+
+    static ISdkManager Sdk => SdkManager.Instance;
+
+    /// <summary>Pixels along the edges where it can't dock.</summary>
+    public static SafeAreaInsets Taken => new(Pixels(Bars.Side), Pixels(Bars.Top), Pixels(Bars.Side), Pixels(Bars.Bottom));
+    static float Pixels(float bar) => (bar + Beyond) * ScreenCanvas.Scale;
+
+    protected override void WhenCreated()
+    {
+        GameController.Instance.Attach(this);
+        TutorialController.Instance.Attach(this);
+    }
+
+    public void MakeRoom(bool needed)
+    {
+        if (!SdkManager.IsEnabled || needed == madeRoom || (needed && !Sdk.IsFloatingActionButtonVisible)) return;
+        madeRoom = needed;
+        Sdk.IsFloatingActionButtonVisible = !needed;
+    }
+
+    [ObserverMethod]
+    void OnGameStarted()
+    {
+        if (TutorialController.Instance.TutorialHolder.IsFinished) Unlock();
+        else Sdk.IsFloatingActionButtonLocked = true;
+    }
+
+    [ObserverMethod] void OnFinishTutorial() => Unlock();
+
+    void Unlock()
+    {
+        Sdk.IsFloatingActionButtonLocked = false;
+        // The lock has taken back the wish to see it.
+        Sdk.IsFloatingActionButtonVisible = true;
+        PanelGround.ShowMenus();
+    }
+}

@@ -1,0 +1,52 @@
+namespace CopperKettle.Tests.Interface;
+
+using System.Numerics;
+using NSTutorial;
+using NSTutorial.Save;
+
+public class AccountButtonTests
+{
+    const string Round = "WebViewButtonCanvas/WebViewButton";
+
+    [Fact]
+    public void It_is_away_until_the_first_hour_is_over()
+    {
+        using var game = HeadlessGame.Start("new").OpenShop();
+        Assert.False(game.IsShown(Round));
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        Assert.False(game.IsShown(Round));
+        TutorialController.Instance.FinishTutorial();
+        Assert.True(game.IsShown(Round));
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        Assert.True(game.IsShown(Round));
+    }
+
+    /// <summary>Wherever it is dropped, every menu of the shop stays free.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    [InlineData(2560, 1080)]
+    public void It_docks_beside_the_bars(int width, int height)
+    {
+        using var game = HeadlessGame.Start("rich", width: width, height: height).OpenShop();
+        game.CloseWindows();
+        var button = game.Object(Round);
+        foreach (var place in (Vector2[])[new(0.2f, 0), new(0.5f, 0), new(0.9f, 0), new(0, 0.3f), new(0, 0.7f), new(0.1f, 1), new(0.8f, 1), new(1, 0.6f)])
+        {
+            game.Drag(HeadlessGame.PlaceOf(button), place * Screen.Size);
+            game.Run(0.5);
+            foreach (var menu in (string[])["BottomMenu", "PlayColumn", "StoreColumn", "TopMenu", "GoldView"])
+                Assert.False(Overlaps(button.Rect, game.Object(menu).Rect), $"Dropped at {place} it lies over {menu}.");
+        }
+    }
+
+    static bool Overlaps(RectTransform a, RectTransform b)
+    {
+        var ((min, max), (otherMin, otherMax)) = (Corners(a), Corners(b));
+        return min.X < otherMax.X && otherMin.X < max.X && min.Y < otherMax.Y && otherMin.Y < max.Y;
+    }
+
+    static (Vector2 Min, Vector2 Max) Corners(RectTransform rect) => (rect.ToScreen(rect.Min), rect.ToScreen(rect.Max));
+}
