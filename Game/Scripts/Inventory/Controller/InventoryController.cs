@@ -64,11 +64,37 @@ public sealed class InventoryController : MonoController<InventoryController>
         if (ComponentClampedAmount(id, amount) is > 0 and var fitting) ForcePutComponents(id, fitting);
     }
 
-    /// <summary>More than there is room for, too.</summary>
+    /// <summary>More than there is room for, too. Whoever gives them has more to give: nobody's mistake stops that.</summary>
     public void ForcePutComponents(string id, long amount)
     {
-        Components.Put(id, amount);
-        NotifyAll("OnComponentCountChange", new KeyIntPair(id, (int)Components.Count(id)));
+        try
+        {
+            Components.Put(id, amount);
+            NotifyAll("OnComponentCountChange", new KeyIntPair(id, (int)Components.Count(id)));
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"ForcePutComponents failed: component '{id}', amount {amount}, {DescribeComponentsState(id)}\n{error}");
+        }
+    }
+
+    public string DescribeComponentsState(string id)
+    {
+        try
+        {
+            if (Profile.Instance is not { } profile) return "Profile.Instance null";
+            if (profile.ProfileData is not { } data) return "ProfileData null";
+            if (data.Components is not { } components) return "Components null";
+            if (components.Bag is not { } bag) return "Components.Bag null";
+            var stacks = bag.Stacks;
+            var (nullStacks, nullItems) = (stacks.Count(stack => stack is null), stacks.Count(stack => stack is { Item: null }));
+            var held = stacks.FindLast(stack => stack?.Item == id)?.Amount ?? -1;
+            return $"stacks {stacks.Count}, nullStacks {nullStacks}, nullItems {nullItems}, componentAmount {held}, capacity {components.Capacity}";
+        }
+        catch (Exception error)
+        {
+            return $"state check failed: {error.GetType().Name} {error.Message}";
+        }
     }
 
     public void TakeComponents(string id, long amount)
