@@ -85,6 +85,39 @@ public sealed class CounterTests
     }
 
     [Fact]
+    public void Her_bubble_says_whether_she_has_something_to_tell_or_wants_to_buy()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        InventoryController.Instance.PutCraftedItems(sword, 2);
+        foreach (var name in (string[])["Colette", "Emma"])
+        {
+            Customers.AddIntroStory(name);
+            var customer = new CustomerInstance(CustomersRepository.Instance.GetByID(name)!);
+            customer.SetItem(sword);
+            Customers.AddReadyToBuy(customer);
+            CustomerController.Instance.SendNewCustomer(customer);
+        }
+        game.Run(0.5);
+        SceneObject Bubble(string name) => Scenes.All<MapCharacterView>().Single(walker => walker.CharacterName == name).CharacterBubble.GetBuyButton().Object;
+        bool ShowsSword(string name) => Bubble(name).First<CraftedItemQualityView>() is { Object.Active: true };
+        foreach (var (name, next) in (ReadOnlySpan<(string, string)>)[("Colette", "Emma"), ("Emma", "")])
+        {
+            Assert.False(ShowsSword(name));
+            game.Tap(Bubble(name));
+            game.Until(() => game.IsShown("StoryScreen"), "her story");
+            game.SkipStory();
+            game.Press(Key.Escape);
+            Assert.True(ShowsSword(name));
+            if (next != "") Assert.False(ShowsSword(next));
+        }
+        game.Tap(Bubble("Colette"));
+        game.Run(0.5);
+        Assert.False(game.IsShown("StoryScreen"));
+        game.Tap("CustomerPanel/sell");
+        Assert.Single(Customers.ReadyToBuy);
+    }
+
+    [Fact]
     public void However_many_wait_each_bubble_can_be_read_and_pressed()
     {
         using var game = HeadlessGame.Start("rich").OpenShop();

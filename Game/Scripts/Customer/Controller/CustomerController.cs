@@ -29,7 +29,6 @@ public sealed class CustomerController : MonoController<CustomerController>
         if (!Customers.IsIntroStoryReady(customer)) return;
         QuilletController.Instance.StartStory(customer.GetID() + "_Intro", true);
         Customers.IntroCompleted(customer.GetID());
-        Customers.RestFromStories();
         NotifyAll("OnStartCustomerIntroStory", customer);
     }
 

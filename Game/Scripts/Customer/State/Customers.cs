@@ -11,7 +11,7 @@ public sealed class Customers
 {
     [Saved] List<CustomerInstance> readyToBuy = [];
     [Saved] List<string> readyIntroStories = [];
-    [NotSaved] Timer? nextCustomer, nextIntroStory;
+    [NotSaved] Timer? nextCustomer;
 
     public List<CustomerInstance> ReadyToBuy => [.. readyToBuy];
     public void AddReadyToBuy(CustomerInstance customer) => readyToBuy.AddUnique(customer);
@@ -49,8 +49,5 @@ public sealed class Customers
     public void AddIntroStory(string customerId) => readyIntroStories.AddUnique(customerId);
     public void IntroCompleted(string customerId) => readyIntroStories.Remove(customerId);
     public bool IsIntroStoryReady(CustomerInstance customer) =>
-        TutorialController.Instance.TutorialHolder.IsFinished && nextIntroStory is not { Completed: false } && readyIntroStories.Contains(customer.GetID());
-
-    /// <summary>After a lot to read the player keeps the shop for a while.</summary>
-    public void RestFromStories() => nextIntroStory = Timer.For(TimeSpan.FromMinutes(3));
+        TutorialController.Instance.TutorialHolder.IsFinished && readyIntroStories.Contains(customer.GetID());
 }

@@ -220,12 +220,7 @@ public sealed class CustomerView : View
     }
 
     [ObserverMethod] void OnChangeItem(CustomerInstance other) => ShowItemIfMeant(other);
-    /// <summary>One story at a time: the others only want to buy now.</summary>
-    [ObserverMethod]
-    void OnStartCustomerIntroStory(CustomerInstance other)
-    {
-        if (!CustomerController.Instance.Customers.IsIntroStoryReady(customer)) ShowItem();
-    }
+    [ObserverMethod] void OnStartCustomerIntroStory(CustomerInstance other) => ShowItemIfMeant(other);
 
     void ShowItemIfMeant(CustomerInstance other)
     {

@@ -1,7 +1,6 @@
 namespace NSTutorial.Model;
 
 using NSCopperKettle;
-using NSCustomer;
 using NSTutorial.View;
 
 /// <summary>The shop is the player's. What hasn't been explained is explained at the first visit.</summary>
@@ -16,7 +15,6 @@ public sealed class FinishTutorial : TutorialStep
         Tutorial.StartTutorial(nameof(TownClaimUpgrade));
         Tutorial.StartTutorial(nameof(QuestRewardInfo));
         Tutorial.StartTutorial(nameof(GameEventInfo));
-        CustomerController.Instance.Customers.RestFromStories();
         // Whatever a feature does with the news: nothing stays shut.
         TaskController.Instance.WaitForNextFrame().Then(Tutorial.TutorialHolder.ReleaseAll);
         Tutorial.FinishTutorial();
