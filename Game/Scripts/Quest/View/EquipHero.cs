@@ -46,6 +46,7 @@ public sealed class EquipHero : PanelView
 
     bool IsAtHome => Roster.InShop.Contains(questHero!);
     bool IsOwned => Roster.All.Contains(questHero!);
+    public QuestHero? QuestHero => questHero;
     /// <summary>Hires her, when she can be.</summary>
     public SceneObject RecruitButton => foot.BuyHerButton;
 

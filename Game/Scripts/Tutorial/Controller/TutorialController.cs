@@ -28,7 +28,11 @@ public sealed class TutorialController : MonoController<TutorialController>
     {
         GameController.Instance.Attach(this);
         CraftController.Instance.Attach(this);
+        UIController.Instance.Attach(this);
     }
+
+    protected override void WhenEnabled() => Keys.Unused += PressKey;
+    protected override void WhenDisabled() => Keys.Unused -= PressKey;
 
     protected override void EachFrame()
     {
@@ -95,6 +99,14 @@ public sealed class TutorialController : MonoController<TutorialController>
     public void Lead(object owner, Way way) => guidance.Follow(owner, way);
     public void StopLeading(object owner) => guidance.Leave(owner);
 
+    /// <summary>What is free from now on must not hear the same press.</summary>
+    void PressKey(Key key)
+    {
+        if (key == Key.Escape) After(0, guidance.Escape);
+    }
+
+    [ObserverMethod] void OnShowMainScreen() => guidance.BackInShop();
+
     /// <summary>Active objects only.</summary>
     public T? FindObject<T>() where T : Component => Scenes.All<T>().FirstOrDefault(c => c.Object.Active);
 
@@ -110,7 +122,7 @@ public sealed class TutorialController : MonoController<TutorialController>
     /// <summary>The player followed the hand.</summary>
     public void TutorialButtonClicked(Button button)
     {
-        guidance.Pressed();
+        guidance.Pressed(button);
         NotifyAll("OnTutorialButtonClicked", button);
     }
 

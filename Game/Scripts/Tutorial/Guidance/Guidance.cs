@@ -19,6 +19,10 @@ sealed class Guidance(TutorialController tutorial)
     object? said;
     float untilLook, waited, covered;
     bool isLost;
+    /// <summary>What the player has pressed for this way; this itself, when she was sent home.</summary>
+    readonly HashSet<object> visited = [];
+    /// <summary>She was led to the same place again. Escape frees her then until she is back in the shop.</summary>
+    bool isCircle, isFree;
 
     public void Follow(object owner, Way way)
     {
@@ -34,15 +38,35 @@ sealed class Guidance(TutorialController tutorial)
         Begin();
     }
 
-    void Begin() => (untilLook, waited, covered, isLost, said) = (BeforeFirst, 0, 0, false, null);
+    void Begin()
+    {
+        (untilLook, waited, covered, isLost, said) = (BeforeFirst, 0, 0, false, null);
+        isCircle = isFree = false;
+        visited.Clear();
+    }
 
     /// <summary>Something was pressed: it takes a moment to answer.</summary>
-    public void Pressed() => (target, untilLook, waited) = (null, AfterTap, 0);
+    public void Pressed(Button button)
+    {
+        visited.Add(button);
+        (target, untilLook, waited) = (null, AfterTap, 0);
+    }
+
+    public void Escape()
+    {
+        if (!isCircle || IsTold || tutorial.IsInputEnabled) return;
+        Release();
+        isFree = true;
+    }
+
+    public void BackInShop() => isFree = false;
+
+    static bool IsTold => DialogueController.Instance.IsPlaying || QuilletController.Instance.IsPlaying;
 
     public void Step(float seconds)
     {
         untilLook -= seconds;
-        if (ways.Count == 0 || untilLook > 0 || DialogueController.Instance.IsPlaying || QuilletController.Instance.IsPlaying) return;
+        if (ways.Count == 0 || isFree || untilLook > 0 || IsTold) return;
         untilLook = Interval;
         var way = ways[^1].Way;
         if (way.Missing() is { } missing)
@@ -90,6 +114,7 @@ sealed class Guidance(TutorialController tutorial)
         if (isLost || waited < patience) return;
         Log.Warning($"[Tutorial] There is nothing to point at: {string.Join(", ", way.Places.Select(place => place.Name))}. The player goes on alone.");
         isLost = true;
+        isCircle |= !visited.Add(this);
         UIController.Instance.ShowMainScreen();
     }
 
@@ -100,6 +125,7 @@ sealed class Guidance(TutorialController tutorial)
         if (tutorial.IsInputEnabled) tutorial.DisableInput();
         if (button == target) return false;
         target = button;
+        isCircle |= button != null && visited.Contains(button);
         if (button == null) tutorial.HideTutorialButton();
         else if (button.Transform.Canvas == null) tutorial.ShowTutorialMapButton(button);
         else tutorial.PointHandAt(button);

@@ -24,14 +24,20 @@ public sealed class Quests_02_HireVirid : TutorialStep
         OnceInShop(() =>
         {
             Hear(UIController.Instance);
-            Lead(Place.At("the recruit button", () => Tutorial.FindObject<EquipHero>()?.RecruitButton), Card, Place.On<TutorialLockButtonCharacters>());
+            Lead(Place.At("the recruit button", () => Portrait?.RecruitButton), CardIn<HeroesPanel>(), Place.On<TutorialLockButtonCharacters>());
             When(() => IsViridHired, GoOn<Quests_03_EquipVirid>);
         });
     }
 
     [ObserverMethod] void OnOpenCharactersPanel() => Tutorial.FindObject<Characters>()?.OnTapHeroes();
 
-    public static Place Card => Place.On<HeroWindow>(card => card.Customer.GetID() == ViridId);
+    /// <summary>Her card hangs in several panels.</summary>
+    public static Place CardIn<T>() where T : Component =>
+        Place.On<HeroWindow>(card => card.Customer.GetID() == ViridId && card.Object.InParents<T>() != null);
+
+    /// <summary>The page of any other heroine looks the same.</summary>
+    public static EquipHero? Portrait => Tutorial.FindObject<EquipHero>() is { IsOpen: true } page && page.QuestHero == Virid ? page : null;
+
     public static QuestHero? Virid => QuestController.Instance.Quests.QuestHeroes.GetQuestHero(ViridId);
     public static bool IsViridHired => QuestController.Instance.Quests.QuestHeroes.All.Exists(hero => hero.GetID() == ViridId);
 
@@ -59,9 +65,9 @@ public sealed class Quests_03_EquipVirid : TutorialStep
         GrantTemporaryArmorIfNeeded();
         Hear(UIController.Instance);
         Lead(
-            Place.On<GearCardItem>(card => card.CraftedItem.Id == TemporaryArmorBlueprintId),
-            Place.On<GearCard>(card => card.Slot.List.Exists(wear => wear.List.Contains(Armor))),
-            Quests_02_HireVirid.Card,
+            Place.On<GearCardItem>(card => card.CraftedItem.Id == TemporaryArmorBlueprintId).If(() => Quests_02_HireVirid.Portrait != null),
+            Place.On<GearCard>(card => card.Slot.List.Exists(wear => wear.List.Contains(Armor))).If(() => Quests_02_HireVirid.Portrait != null),
+            Quests_02_HireVirid.CardIn<HeroesPanel>(),
             Place.On<TutorialLockButtonCharacters>());
         When(() => Quests_02_HireVirid.Virid!.Slots.Exists(slot => slot.Value.Blueprint.Type == Armor), GoOn<Quests_04_CloseEquipHero>);
     }
@@ -121,7 +127,7 @@ public sealed class Quests_06_SendQuest : TutorialStep
             Place.On<TutorialQuestRushConfirmButton>().Saying("TutorialConfirmCompleteQuest").If(() => Run != null),
             Place.On<QuestSlot>(slot => slot.QuestRun != null && slot.QuestRun == Run).Saying("TutorialTapQuestMaterial").If(() => Run != null),
             Place.On<TutorialStartQuest>(),
-            Quests_02_HireVirid.Card.If(() => Run == null),
+            Quests_02_HireVirid.CardIn<PartySelection>().If(() => Run == null),
             Place.On<TutorialQuestOakOfAges>().If(() => Run == null),
             Place.On<TutorialLockButtonQuests>());
         When(() => Run is { Completed: true }, Claim);

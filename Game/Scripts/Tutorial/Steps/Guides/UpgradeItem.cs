@@ -13,7 +13,7 @@ public sealed class UpgradeItem : TutorialStep
     public const string DialogueSceneId = "tut_UpgradeItem", MasterpieceQualityId = "Fine";
 
     Masterpiece? masterpiece;
-    bool isChosen, isUpgraded;
+    bool isChosen, isFinest, isUpgraded;
 
     public UpgradeItem()
     {
@@ -24,17 +24,19 @@ public sealed class UpgradeItem : TutorialStep
     [ObserverMethod]
     void OnCraftedBlueprintPickup(CraftedBlueprint crafted)
     {
-        if (isChosen) return;
-        isChosen = true;
+        if (masterpiece != null) return;
         var item = crafted.CraftedItem;
-        if (item.Quality == CraftedItem.BasicQuality) item.ForceQuality(BlueprintQualityRepository.Instance.GetByID(MasterpieceQualityId)!);
+        if (!isChosen && item.Quality == CraftedItem.BasicQuality) item.ForceQuality(BlueprintQualityRepository.Instance.GetByID(MasterpieceQualityId)!);
+        isChosen = true;
+        isFinest = BlueprintQualityRepository.Instance.GetNextQuality(item.BlueprintQuality) == null;
         item.OverideUpgradePrice(0);
     }
 
     [ObserverMethod]
     void OnShowPopupWindow(object sender)
     {
-        if (sender is not Masterpiece window || masterpiece != null) return;
+        // What can't be made finer is just taken. There will be others.
+        if (sender is not Masterpiece window || masterpiece != null || isFinest) return;
         masterpiece = window;
         window.SetCollectButtonInteractable(false);
         Hear(DialogueController.Instance);

@@ -1,0 +1,85 @@
+namespace CopperKettle.Tests.Newcomers;
+
+using NSCraft;
+using NSCraft.View;
+using NSTutorial;
+using NSTutorial.View;
+
+/// <summary>The hand leads to the place it means, and holds nobody who can't get on.</summary>
+public sealed class GuidanceTests
+{
+    static TutorialController Tutorial => TutorialController.Instance;
+    const string Hand = "TutorialPanel/tutorialButton";
+    static string MainStep => Tutorial.TutorialHolder.Tutorials.FirstOrDefault(NSTutorial.Model.TutorialStep.IsMain) ?? "";
+
+    [Fact]
+    public void Whoever_looks_at_the_heroines_first_is_led_to_the_quest_all_the_same()
+    {
+        using var game = HeadlessGame.Start("new").OpenShop();
+        var player = new Newcomer(game);
+        while (MainStep != "Quests_06_SendQuest") player.Play();
+        game.Tap("BottomMenu/characters");
+        for (var acts = 0; MainStep == "Quests_06_SendQuest"; acts++)
+        {
+            Assert.True(acts < 40, game.Text());
+            player.Play();
+        }
+        Assert.Empty(game.Complaints);
+    }
+
+    /// <summary>A step that nobody can finish, whatever the reason.</summary>
+    [Fact]
+    public void Whoever_is_led_in_a_circle_can_leave_the_hand_until_she_is_back_in_the_shop()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        Tutorial.Lead(this, new Way(Place.On<CraftButton>()));
+        void Follow()
+        {
+            game.Until(() => game.IsShown(Hand), "the hand");
+            game.Press(Key.Escape);
+            game.Run(0.2);
+            Assert.True(game.IsShown(Hand));
+            game.Tap(Hand);
+        }
+
+        Follow();
+        Follow();
+        game.Until(() => game.IsShown(Hand), "the workbench again");
+        game.Press(Key.Escape);
+        game.Run(2);
+        Assert.False(game.IsShown(Hand));
+        game.Tap("BottomMenu/tasks");
+        game.Run(2);
+        Assert.True(game.IsShown("GameTaskPanel/content"));
+        game.CloseWindows();
+        game.Until(() => game.IsShown(Hand), "the hand in the shop");
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_first_masterpiece_that_cannot_be_made_finer_is_just_taken_and_the_next_one_polished()
+    {
+        using var game = HeadlessGame.Start("new").OpenShop();
+        var player = new Newcomer(game);
+        void PlayTo(Func<bool> moment)
+        {
+            for (var acts = 0; !moment(); acts++)
+            {
+                Assert.True(acts < 200, game.Text());
+                player.Play();
+            }
+        }
+
+        PlayTo(() => Tutorial.TutorialHolder.Tutorials.Contains("UpgradeItem") && CraftController.Instance.Craft.CraftedBlueprints.Count > 0);
+        CraftController.Instance.Craft.CraftedBlueprints[0].CraftedItem.ForceQuality(BlueprintQualityRepository.Instance.GetAll()[^1]);
+        PlayTo(() => game.IsShown("Masterpiece/content"));
+        game.Run(1);
+        Assert.False(game.IsShown("TutorialDialoguePanel/content"));
+        game.Tap("Masterpiece/collectButton");
+        PlayTo(() => CraftController.Instance.Craft.CraftedBlueprints.Count > 0);
+        CraftController.Instance.Craft.CraftedBlueprints[0].CraftedItem.ForceQuality(BlueprintQualityRepository.Instance.GetByID("Fine")!);
+        PlayTo(() => game.IsShown("TutorialDialoguePanel/content"));
+        PlayTo(() => !Tutorial.TutorialHolder.Tutorials.Contains("UpgradeItem"));
+        Assert.Empty(game.Complaints);
+    }
+}
