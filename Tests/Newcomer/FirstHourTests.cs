@@ -144,6 +144,28 @@ public sealed class FirstHourTests : IObserver
     }
 
     [Fact]
+    public void Nobody_is_called_away_from_the_counter()
+    {
+        using var game = HeadlessGame.Start("new").OpenShop();
+        var player = new Newcomer(game);
+        while (MainStep != "AdvanceCrafting_01_MakeGold") player.Play();
+        game.Until(() => CustomerController.Instance.Customers.ReadyToBuy.Count > 1, "two customers");
+        CurrenciesController.Instance.Put(Gold.ValueOf(249 - CurrenciesController.Instance.GetValue(Gold.Id)));
+        while (!game.IsShown("CustomerPanel/content")) player.Play();
+        game.Tap("CustomerPanel/sell");
+        game.Run(3);
+        Assert.True(game.IsShown("CustomerPanel/content"));
+        while (game.IsShown("CustomerPanel/content")) player.Play();
+        game.Until(() => game.IsShown("TutorialDialoguePanel/content"), "Posy");
+        // She says who she is before anything of hers is learned.
+        game.Run(5);
+        Assert.False(game.IsShown("BlueprintResearch/blueprintResearchedContent"));
+        while (game.IsShown("TutorialDialoguePanel/content")) player.Play();
+        game.Until(() => game.IsShown("BlueprintResearch/blueprintResearchedContent"), "her first plan");
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
     public void The_task_bar_shows_what_it_asks_for()
     {
         using var game = HeadlessGame.Start("new").OpenShop();

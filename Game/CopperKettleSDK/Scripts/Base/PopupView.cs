@@ -25,7 +25,9 @@ public abstract class PopupView : UIView
     protected void OpenAfterwards(Action fill, float seconds = LookSeconds, Func<bool>? goesOn = null)
     {
         var (time, windows) = (FrameTime.Now + seconds, Keys.Windows.ToArray());
-        PopupController.Instance.ShowPopupWindow(this, () => Show(fill), () => FrameTime.Now >= time && goesOn?.Invoke() != true && !IsElsewhere());
+        PopupController.Instance.ShowPopupWindow(this, () => Show(fill), MayOpen);
+
+        bool MayOpen() => FrameTime.Now >= time && goesOn?.Invoke() != true && !DialogueController.Instance.IsPlaying && !IsElsewhere();
 
         // Whoever has opened something meanwhile hears it afterwards. A newcomer is led on by the news itself.
         bool IsElsewhere() => Keys.TopWindow is { } top && !windows.Contains(top) && TutorialController.Instance.TutorialHolder.IsFinished;

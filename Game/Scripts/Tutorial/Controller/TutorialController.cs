@@ -4,6 +4,7 @@ using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Save;
 using NSCraft;
+using NSCraft.Model;
 using NSCraft.Save;
 using NSTutorial.Model;
 using NSTutorial.Save;
@@ -70,8 +71,13 @@ public sealed class TutorialController : MonoController<TutorialController>
     [ObserverMethod]
     void OnCraftBlueprint(CraftedBlueprint crafted)
     {
-        if (!TutorialHolder.IsFinished && fastBlueprints.Contains(crafted.Blueprint.GetID())) crafted.ReduceTime(FastSeconds);
+        if (IsFast(crafted.Blueprint)) crafted.ReduceTime(FastSeconds);
     }
+
+    bool IsFast(Blueprint blueprint) => !TutorialHolder.IsFinished && fastBlueprints.Contains(blueprint.GetID());
+
+    /// <summary>How long it will take if it is begun now.</summary>
+    public float CraftingTime(Blueprint blueprint, float usual) => IsFast(blueprint) ? FastSeconds : usual;
 
     // ---- everything but the hand and the dialogue
 

@@ -5,6 +5,7 @@ using NSCopperKettle.View;
 using NSCraft.Model;
 using NSCraft.Save;
 using NSInventory;
+using NSTutorial;
 
 /// <summary>A researched blueprint: what it needs, how many there are, and what is at work.</summary>
 public abstract class ItemViewCraft : ItemView
@@ -34,7 +35,7 @@ public abstract class ItemViewCraft : ItemView
         recipe = Holder.GetResourcesCost();
         Fill(recipeItem, recipeItems, recipe.Where(part => part.Amount > 0), (cell, part) => cell.Setup(part));
         craft.SetAffordable(recipe.TrueForAll(part => part.CanTake()));
-        timeText.SetLocalizeStaticTime(TimeSpan.FromSeconds(Holder.GetCraftingTime()));
+        timeText.SetLocalizeStaticTime(TimeSpan.FromSeconds(TutorialController.Instance.CraftingTime(Blueprint, Holder.GetCraftingTime())));
 
         var held = InventoryController.Instance.CraftedItems.GetAllStacks().Where(stack => stack.Item.Id == Blueprint.GetID()).Sum(stack => stack.Amount);
         countText.SetActive(held > 0);

@@ -10,11 +10,14 @@ public abstract class DialogueStep<TNext> : TutorialStep where TNext : TutorialS
     protected DialogueStep(string scene)
     {
         this.scene = scene;
-        Before();
-        OnceInShop(Talk);
+        OnceInShop(() =>
+        {
+            Before();
+            Talk();
+        });
     }
 
-    /// <summary>What happens before anybody speaks.</summary>
+    /// <summary>What the talk is about. Whatever there is to say of it waits until everybody has spoken.</summary>
     protected virtual void Before() { }
     protected virtual void Afterwards() { }
 

@@ -4,6 +4,7 @@ using System.Text.RegularExpressions;
 using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
+using NSCustomer.View;
 
 /// <summary>
 /// A stretch of the tutorial. The constructor begins it, also after a restart: only its name is saved, so each step finds its place
@@ -58,8 +59,8 @@ public abstract partial class TutorialStep : IObserver
         });
     }
 
-    /// <summary>No popup asks for the player's attention, and no panel covers the shop.</summary>
-    protected void OnceInShop(Action next) => When(() => Tutorial.IsQuiet, () =>
+    /// <summary>No popup asks for the player's attention, nobody is being served, and no panel covers the shop.</summary>
+    protected void OnceInShop(Action next) => When(() => Tutorial.IsQuiet && Tutorial.FindObject<CustomerPanel>() is not { IsOpen: true }, () =>
     {
         if (Keys.TopWindow != null) UIController.Instance.ShowMainScreen();
         next();
