@@ -25,7 +25,7 @@ public sealed record PreparedPlayer
         var player = rows.Number("SELECT id FROM players WHERE user_id = $1", user);
         rows.Run("UPDATE players SET holder = NULL WHERE id = $1", player);
         rows.Run("DELETE FROM saved_games WHERE player_id = $1", player);
-        if (Profile != null) Profiles.Keep(rows, player, profiles.Arrive(), Packed.From(Encoding.UTF8.GetBytes(Profile)));
+        if (Profile != null) Profiles.Keep(rows, player, profiles.Arrive(), time: null, Packed.From(Encoding.UTF8.GetBytes(Profile)));
         return user;
     });
 }

@@ -61,6 +61,7 @@ static class Schema
         INSERT INTO sqlite_sequence (name, seq) SELECT 'users', 10000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'users');
         INSERT INTO sqlite_sequence (name, seq) SELECT 'players', 100000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'players');
         """,
+        "ALTER TABLE saved_games ADD COLUMN time INTEGER", // by the game's clock, which may have been wrong; none in old files
     ];
 
     public static void Complete(SqliteConnection connection) => Complete(connection, steps);

@@ -188,6 +188,7 @@ public sealed partial class Server
         }
         if (!string.IsNullOrEmpty(answer.xAuthToken)) ServerController.Instance.SetToken(answer.xAuthToken);
         if (answer.ServerTime is { } time) TimerController.Instance.SyncTime(time);
+        TimerController.Instance.RanAhead = answer.RanAhead;
         Profile.Instance.SetProfile(isNew == true ? null : answer.userProfile);
         SetLocalization();
     }

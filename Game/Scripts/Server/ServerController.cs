@@ -26,7 +26,7 @@ public sealed class ServerController : MonoController<ServerController>
 
     /// <summary>
     /// The text is made and encrypted beside the main thread; what it is made of must not change meanwhile. Saves can overtake each
-    /// other on their way, so each has its number.
+    /// other on their way, so each has its number; and its time, by which it is known after the clock was wrong.
     /// </summary>
     internal void PostSave(string url, long number, Func<string> dataToSend, Action<string>? onSuccess, Action<string>? onError) =>
         _ = Post(url, () => Cryptography.Encrypt(dataToSend()), onSuccess, onError, number);
@@ -49,7 +49,11 @@ public sealed class ServerController : MonoController<ServerController>
         }
         var request = new WebRequest { Method = "POST", Url = url, Body = Encoding.UTF8.GetBytes(body) };
         if (HasToken) request.Headers["X-Auth-Token"] = token!;
-        if (saveNumber > 0) request.Headers["X-Save-Count"] = saveNumber.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        if (saveNumber > 0)
+        {
+            request.Headers["X-Save-Count"] = saveNumber.ToString(System.Globalization.CultureInfo.InvariantCulture);
+            request.Headers["X-Save-Time"] = TimerController.Instance.Now.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        }
         await Web.Send(request);
         if (request.Succeeded) Hand(PlainText(request), onSuccess);
         else

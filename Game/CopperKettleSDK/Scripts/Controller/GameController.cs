@@ -1,6 +1,7 @@
 namespace NSCopperKettle;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 using NSCopperKettle.Save;
 using NSServer;
 
@@ -27,7 +28,11 @@ public sealed class GameController : MonoController<GameController>
 
     void Begin()
     {
-        if (Profile.Instance.ProfileData is { } known) known.Begin();
+        if (Profile.Instance.ProfileData is { } known)
+        {
+            known.Begin();
+            if (TimerController.Instance.RanAhead is var ahead && ahead > TimeSpan.Zero) WrongClock.MoveBack(known, ahead);
+        }
         else
         {
             var fresh = ProfileData.BeginNew();

@@ -45,10 +45,11 @@ public sealed class Timer : Model
     /// What the owner of a saved timer does when the game starts. One that ended meanwhile is over at once; for another a new one is
     /// started with the time that is left.
     /// </summary>
-    public void Resume(Action<TimeSpan> start, Action ended)
+    /// <param name="atMost">How far away a <see cref="DatedAttribute">dated</see> end can be.</param>
+    public void Resume(Action<TimeSpan> start, Action ended, TimeSpan? atMost = null)
     {
         if (!Initialized) return;
-        var left = Remaining;
+        var left = Remaining < atMost || atMost == null ? Remaining : atMost.Value;
         if (left <= TimeSpan.Zero)
         {
             ended();

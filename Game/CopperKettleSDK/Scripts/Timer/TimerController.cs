@@ -9,6 +9,8 @@ public sealed class TimerController : MonoController<TimerController>
 
     public long Now => now;
     public long NowSeconds => nowSeconds;
+    /// <summary>How far the computer's clock was ahead when the player saved last. Mostly it wasn't.</summary>
+    public TimeSpan RanAhead { get; set; }
     public DateTime DateTimeNow => DateTimeExtension.FromUnixTimeMilliseconds(now);
 
     static long Counter => (long)(FrameTime.SinceStart * 1000);

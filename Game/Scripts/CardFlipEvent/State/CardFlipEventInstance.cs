@@ -19,7 +19,7 @@ public sealed class CardFlipEventInstance : Model, IObserver
     [Saved] List<KeyIntPair> boughtOffers = [];
     [Saved] List<KeyStringPair> rewards = [];
     [Saved] List<int> rewardBallIndexes = [];
-    [Saved] Timer? timer;
+    [Saved, Dated] Timer? timer;
     CardFlipEvent? row;
 
     CardFlipEventInstance() { }
@@ -48,7 +48,7 @@ public sealed class CardFlipEventInstance : Model, IObserver
     public void Reinstance()
     {
         IAPController.Instance.Attach(this);
-        if (timer is { Initialized: true }) timer.Resume(SetupTimer, TimerCompleted);
+        if (timer is { Initialized: true }) timer.Resume(SetupTimer, TimerCompleted, CardFlipEvent.EndTimeSpan);
         else if (CardFlipEvent.Active) SetupTimer(CardFlipEvent.EndTimeSpan);
         else TimerCompleted();
     }

@@ -11,7 +11,7 @@ using NSServer.Model;
 public sealed class CardFlipFreeEventInstance : Model
 {
     [Saved] string id = "";
-    [Saved] Timer? timer;
+    [Saved, Dated] Timer? timer;
     [Saved] bool seen;
     [Saved] int totalRuns;
     [Saved] int currentStep;
@@ -57,7 +57,7 @@ public sealed class CardFlipFreeEventInstance : Model
 
     public void Reinstance()
     {
-        if (timer is { Initialized: true }) timer.Resume(SetupTimer, TimerCompleted);
+        if (timer is { Initialized: true }) timer.Resume(SetupTimer, TimerCompleted, CardFlipFreeEvent.EndTimeSpan);
         else if (CardFlipFreeEvent.Active) SetupTimer(CardFlipFreeEvent.EndTimeSpan);
         else TimerCompleted();
     }

@@ -7,7 +7,7 @@ using NSGameTask.Model;
 /// <summary>A board of tasks with its tokens, until its time is over.</summary>
 public sealed class GameTaskHolder : IObserver
 {
-    [Saved] Timer? timer;
+    [Saved, Dated] Timer? timer;
     [Saved] int tokens;
     [Saved] bool seen;
     [Saved] List<string> claimedChestRewards = [];
@@ -31,8 +31,7 @@ public sealed class GameTaskHolder : IObserver
         (group, timeToReset) = (taskGroup, duration);
         CurrenciesController.Instance.Attach(this);
         foreach (var task in dailyTaskInstances.AsEnumerable().Reverse()) task.Reinstance();
-        // With the computer's clock turned back its end would be far away.
-        if (timer is { Initialized: true, Completed: false }) SetupTimer(timer.Remaining < duration() ? timer.Remaining : duration());
+        if (timer is { Initialized: true }) timer.Resume(SetupTimer, TimerCompleted, duration());
         else TimerCompleted();
     }
 

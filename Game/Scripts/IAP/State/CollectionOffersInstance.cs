@@ -13,7 +13,7 @@ using NSIAP.Model;
 public sealed class CollectionOffersInstance : IObserver
 {
     [Saved] List<string> currentOffers = [], completedOffers = [], boughtOffers = [];
-    [Saved] Timer? timer;
+    [Saved, Dated] Timer? timer;
     /// <summary>Of the pool at the last change.</summary>
     [Saved] string hash = "";
     [Saved] bool seen;
@@ -35,7 +35,7 @@ public sealed class CollectionOffersInstance : IObserver
         (pool, this.offersCount, this.getTimeSpan, this.onRestart) = (collectionOffers, offersCount, getTimeSpan, onRestart);
         IAPController.Instance.Attach(this);
         ReplaceMissing();
-        if (timer is { Initialized: true }) timer.Resume(Start, Change);
+        if (timer is { Initialized: true }) timer.Resume(Start, Change, getTimeSpan());
         else Change();
     }
 

@@ -10,7 +10,7 @@ public sealed class MonthlyOfferInstance : Model
 {
     /// <summary>As it was when it was bought.</summary>
     [Saved] MonthlyOffer monthlyOffer = new();
-    [Saved] Timer? timer, nextRewardTimer;
+    [Saved, Dated] Timer? timer, nextRewardTimer;
     /// <summary>Still to come.</summary>
     [Saved] int rewardsCount;
 
@@ -30,8 +30,8 @@ public sealed class MonthlyOfferInstance : Model
 
     public void Reinstance()
     {
-        timer?.Resume(StartEnd, TimerCompleted);
-        nextRewardTimer?.Resume(left => AwaitReward(Timer.For(left)), NextRewardTimerCompleted);
+        timer?.Resume(StartEnd, TimerCompleted, TimeSpan.FromDays(monthlyOffer.DaysCount));
+        nextRewardTimer?.Resume(left => AwaitReward(Timer.For(left)), NextRewardTimerCompleted, TimerController.Instance.TimeToTomorrow);
     }
 
     void StartEnd(TimeSpan time)

@@ -1,10 +1,11 @@
 namespace NSIAP.Save;
 
 using NSCopperKettle.Model;
+using NSReward.Model;
 
 public sealed class SubscriptionOfferHolder
 {
-    [Saved] Timer? timer;
+    [Saved, Dated] Timer? timer;
 
     public bool IsSubscribed => timer is { Initialized: true };
     public Timer? Timer => timer;
@@ -26,5 +27,9 @@ public sealed class SubscriptionOfferHolder
         IAPController.Instance.SubscriptionCompleted();
     }
 
-    public void Reinstance() => timer?.Resume(Start, TimerCompleted);
+    /// <summary>What was paid for is only cut after the clock ran ahead: the longest pass may have left the store since.</summary>
+    public void Reinstance() => timer?.Resume(Start, TimerCompleted, TimerController.Instance.RanAhead > TimeSpan.Zero ? LongestOnSale : null);
+
+    static TimeSpan LongestOnSale => TimeSpan.FromSeconds(
+        OfferRepository.Instance.GetAll().SelectMany(offer => offer.Rewards).OfType<SubscriptionReward>().Select(pass => pass.GetRewardAmount()).DefaultIfEmpty().Max());
 }

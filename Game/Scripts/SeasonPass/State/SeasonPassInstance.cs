@@ -11,7 +11,7 @@ public sealed class SeasonPassInstance : Model, IObserver
 {
     [Saved] string id = "";
     [Saved] int tokens;
-    [Saved] Timer? timer;
+    [Saved, Dated] Timer? timer;
     [Saved] int claimedFreeLevels, claimedSubscriptionLevels, claimedPremiumLevels;
     [Saved] bool premium, startPopupShown;
 

@@ -26,10 +26,16 @@ public sealed class UserLoadedData
 {
     public ProfileData? userProfile;
     public string? serverTime, xAuthToken;
+    /// <summary>By the game's clock when it saved. Not every server says it.</summary>
+    public string? saveTime;
 
     /// <summary>Unix milliseconds; none when the server sent no number.</summary>
-    public long? ServerTime =>
-        long.TryParse(serverTime, NumberStyles.Integer, CultureInfo.InvariantCulture, out var time) ? time : null;
+    public long? ServerTime => Time(serverTime);
+
+    /// <summary>Clocks that differ a little are right.</summary>
+    public TimeSpan RanAhead => TimeSpan.FromMilliseconds(Time(saveTime) - ServerTime ?? 0) is var ahead && ahead > TimeSpan.FromMinutes(1) ? ahead : TimeSpan.Zero;
+
+    static long? Time(string? text) => long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var time) ? time : null;
 }
 
 public sealed class VantoraPurchaseRequest

@@ -9,7 +9,7 @@ public sealed class ShardDustOffersHolder
     /// <summary>One id for each purchase.</summary>
     [Saved] List<string> purchasedOffers = [];
     [Saved] bool seen;
-    [Saved] Timer? timer;
+    [Saved, Dated] Timer? timer;
 
     public bool IsRefreshable => purchasedOffers.Count > 0;
     public bool Seen { get => seen; set => seen = value; }
@@ -17,7 +17,7 @@ public sealed class ShardDustOffersHolder
 
     public void Reinstance()
     {
-        if (timer is { Initialized: true }) timer.Resume(SetupTimer, TimerCompleted);
+        if (timer is { Initialized: true }) timer.Resume(SetupTimer, TimerCompleted, TimerController.Instance.GetTimeToNextWeek());
         else SetupTimer(TimerController.Instance.GetTimeToNextWeek());
     }
 

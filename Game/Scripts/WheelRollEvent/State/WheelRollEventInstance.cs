@@ -21,7 +21,7 @@ public sealed partial class WheelRollEventInstance : Model, IObserver
     [Saved] bool seen;
     [Saved] List<KeyIntPair> boughtOffers = [];
     [Saved] List<KeyStringPair> rewards = [];
-    [Saved] Timer? timer;
+    [Saved, Dated] Timer? timer;
     [Saved] List<string> leaderboardCache = [];
     [Saved] string leaderboardId = "";
     [Saved] List<string> boughtShopOffers = [];
@@ -64,7 +64,7 @@ public sealed partial class WheelRollEventInstance : Model, IObserver
             {
                 SetupTimer(left);
                 InitializeShops();
-            }, TimerCompleted);
+            }, TimerCompleted, WheelRollEvent.EndTimeSpan);
         else if (WheelRollEvent.Active) SetupTimer(WheelRollEvent.EndTimeSpan);
         else TimerCompleted();
     }

@@ -1,0 +1,106 @@
+namespace CopperKettle.Tests.Core;
+
+using System.Collections;
+using NSCopperKettle.Model;
+using NSCopperKettle.Save;
+using NSCraft;
+using NSExpansion;
+using NSIAP;
+using NSMapObject;
+using NSQuest;
+using NSTownOrder;
+
+/// <summary>Two systems on one computer, or a flat battery: for a while its clock runs ahead, and then it is right again.</summary>
+public class WrongClockTests
+{
+    static ProfileData Data => Profile.Instance.ProfileData!;
+
+    /// <summary>What ends on the calendar or with a show, and the days to the last of these ends.</summary>
+    static readonly Dictionary<string, int> dated = new()
+    {
+        ["daily"] = 1,
+        ["stamina"] = 1,
+        ["Daily"] = 1,
+        ["weekly"] = 7,
+        ["shardDust"] = 7,
+        ["cardFlip"] = 7,
+        ["wheelRoll"] = 7,
+        ["monthly"] = 31,
+        ["season"] = 62,
+    };
+
+    [Theory]
+    [InlineData(0.2)]
+    [InlineData(1)]
+    [InlineData(30)]
+    [InlineData(365)]
+    public void Who_played_with_a_clock_that_ran_ahead_plays_on(double days)
+    {
+        using var game = HeadlessGame.Start("late").OpenShop();
+        game.CloseAndPlayOn(TimeSpan.FromDays(days));
+        game.OpenShop();
+        StartEverything();
+        game.Run(1);
+        var before = Running(Data).ToDictionary();
+        game.CloseAndPlayOn(TimeSpan.FromDays(-days));
+        game.OpenShop();
+        var after = Running(Data).ToDictionary();
+        foreach (var (what, left) in before.Where(timer => !dated.Keys.Any(timer.Key.Contains) && timer.Value > 10))
+            Assert.True(after.GetValueOrDefault(what) - left is > -5 and <= 0, $"{what}: {left} s became {after.GetValueOrDefault(what)} s");
+        foreach (var (what, left) in after.Where(timer => !timer.Key.Contains("earlier")))
+            Assert.True(left <= (dated.FirstOrDefault(end => what.Contains(end.Key)).Value is > 0 and var most ? most * 86400 : before[what]), $"{what}: {left} s");
+        Assert.True(before.Count > 15);
+        Assert.Empty(game.Complaints);
+    }
+
+    static void StartEverything()
+    {
+        CurrenciesController.Instance.Put(Gold.ValueOf(1_000_000));
+        CraftController.Instance.CraftItem(Data.Craft.Blueprints[0].Blueprint!);
+        QuestController.Instance.StartQuest(Data.Quests.QuestInstances[0], [Data.Quests.QuestHeroes.GetQuestHero("Colette")!], null);
+        Data.Quests.QuestHeroes.GetQuestHero("Emma")!.StartRestTime(900);
+        ExpansionController.Instance.BuyExpansion(Gold.ValueOf(1));
+        MapObjectController.Instance.StartUpgrade(Data.Racks.InShop[0]);
+        TownOrderController.Instance.AcceptTownOrder();
+    }
+
+    /// <summary>All countdowns that are saved and haven't ended, in seconds.</summary>
+    static IEnumerable<KeyValuePair<string, double>> Running(object part, string path = "")
+    {
+        foreach (var field in Json.FieldsOf(part.GetType()))
+        {
+            var value = field.GetValue(part);
+            var place = $"{path}/{field.Name}";
+            if (value is Timer { Initialized: true, Completed: false } timer) yield return new(place, timer.Remaining.TotalSeconds);
+            var parts = value is IList list ? list.Cast<object?>() : [value];
+            foreach (var (inner, i) in parts.Select((inner, i) => (inner, i)))
+                if (inner is not (null or string or ValueType or Timer))
+                    foreach (var found in Running(inner, $"{place}{i}")) yield return found;
+        }
+    }
+
+    [Fact]
+    public void What_was_paid_for_lasts_as_long_as_it_was_sold_for()
+    {
+        var month = TimeSpan.FromDays(30);
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        Data.SubscriptionOfferHolder.StartSubscription(month.TotalSeconds);
+        foreach (var days in (int[])[10, 365])
+        {
+            game.CloseAndPlayOn(TimeSpan.FromDays(days));
+            game.OpenShop();
+            if (days > 30)
+            {
+                Data.SubscriptionOfferHolder.StartSubscription(month.TotalSeconds);
+                Data.MonthlyOfferHolder.BuyOffer(OfferRepository.Instance.GetByID(MonthlyOfferRepository.Instance.GetFirst()!.GetID())!);
+            }
+            game.CloseAndPlayOn(TimeSpan.FromDays(-days));
+            game.OpenShop();
+            Assert.InRange(Data.SubscriptionOfferHolder.Timer!.Remaining, month - TimeSpan.FromMinutes(1), month);
+        }
+        var gifts = Data.MonthlyOfferHolder.MonthlyOfferInstances.Single();
+        var left = gifts.RewardsCount;
+        game.Skip(TimeSpan.FromDays(1));
+        Assert.Equal(left - 1, gifts.RewardsCount);
+    }
+}
