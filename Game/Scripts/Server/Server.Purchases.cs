@@ -21,11 +21,11 @@ public sealed partial class Server
     /// <summary>The one purchase that may be under way.</summary>
     Offer? vantoraOffer;
 
-    public void StartBuyOffer(Offer offer)
+    public void StartBuyOffer(Offer offer, Topic? about = null)
     {
         if (vantoraOffer is not null) return;
         vantoraOffer = offer;
-        _ = Guarded(() => CheckVantoraPurchase(offer));
+        _ = Guarded(() => CheckVantoraPurchase(offer, about));
     }
 
     /// <summary>An error on the way must not leave the store dead.</summary>
@@ -42,7 +42,7 @@ public sealed partial class Server
         }
     }
 
-    async System.Threading.Tasks.Task CheckVantoraPurchase(Offer offer)
+    async System.Threading.Tasks.Task CheckVantoraPurchase(Offer offer, Topic? about)
     {
         var user = await Driver.RefreshUserAsync();
         if (user is not { } known)
@@ -64,7 +64,10 @@ public sealed partial class Server
         }
         Driver.ShowDialog(new VantoraDialogRequest(
             "VantoraConfirmPurchase", [Number(known.Coins), Number(offer.VcoinPrice)], "VantoraPurchase", () => ExchangeVCoin(offer),
-            "Cancel", () => vantoraOffer = null));
+            "Cancel", () => vantoraOffer = null)
+        {
+            Topic = about,
+        });
     }
 
     static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);

@@ -16,9 +16,9 @@ static class CoreFeature
         ],
         Views =
         [
-            (ScreenLayer.Popups, "VantoraDialog"), (ScreenLayer.Popups, "LanguagesPanel"),
+            (ScreenLayer.Popups, "LanguagesPanel"),
             // Over everything, whatever the player is doing.
-            (ScreenLayer.Notes, "SplashImageView"), (ScreenLayer.Notes, "LoadingErrorWindow"), (ScreenLayer.Notes, "NoConnectionInfo"),
+            (ScreenLayer.Notes, "VantoraDialog"), (ScreenLayer.Notes, "SplashImageView"), (ScreenLayer.Notes, "LoadingErrorWindow"), (ScreenLayer.Notes, "NoConnectionInfo"),
             (ScreenLayer.Notes, "LoggedInOnAnotherDevice"),
         ],
         NewGame = profile => profile.SettingsHolder.SetLocalization(FontPackages.Instance.Localization),

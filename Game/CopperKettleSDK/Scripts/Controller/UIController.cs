@@ -34,8 +34,16 @@ public sealed class UIController : MonoController<UIController>
         NotifyAll("OnUpgraded", spriteId, valueSpriteId, valueName, before, now);
 
     public void RewardsReceived(List<Reward> rewards) => NotifyAll("OnRewardsReceived", rewards);
-    public void OpenYesNoWindow(string title, string question, Action yesAction) =>
+
+    /// <summary>Of the question that opens now.</summary>
+    public Topic Topic { get; private set; } = new();
+
+    public void OpenYesNoWindow(string title, string question, Action yesAction, Topic? about = null)
+    {
+        Topic = about ?? new Topic();
         NotifyAll("OnOpenYesNoWindow", title, question, yesAction);
+    }
+
     public void OpenInfoTextWindow(string titleLocalizationId, string infoLocalizationId) =>
         NotifyAll("OnOpenInfoTextWindow", titleLocalizationId, infoLocalizationId);
 
@@ -44,8 +52,12 @@ public sealed class UIController : MonoController<UIController>
     public void OpenRushWindow(string title, string spriteId, Timer timer, long time, Func<Crystal, bool> tapAction) =>
         NotifyAll("OnOpenRushWindow", title, spriteId, timer, time, tapAction);
 
-    public void OpenBuyQuestionWindow(string question, Currency price, Action buyAction, Gold? goldPrice = null, Action? buyGoldAction = null) =>
+    public void OpenBuyQuestionWindow(
+        string question, Currency price, Action buyAction, Gold? goldPrice = null, Action? buyGoldAction = null, Topic? about = null)
+    {
+        Topic = about ?? new Topic();
         NotifyAll("OnOpenBuyQuestionWindow", question, price, buyAction, goldPrice, buyGoldAction);
+    }
 
     public void OpenCharactersPanel() => NotifyAll("OnOpenCharactersPanel");
     public void OpenMainMenu() => NotifyAll("OnOpenMainMenu");

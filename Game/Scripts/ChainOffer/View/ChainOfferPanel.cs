@@ -7,6 +7,7 @@ using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSIAP;
 using NSLocalization.View;
+using NSReward.Model;
 
 /// <summary>A chain with all its steps. Asked for another one while it is open, it shows that instead.</summary>
 public sealed class ChainOfferPanel : UIView
@@ -74,7 +75,8 @@ public sealed class ChainOfferPanel : UIView
 
     void Buy(ChainOfferStep step)
     {
-        if (step.Offer is { } offer) IAPController.Instance.StartBuyOffer(offer);
+        if (step.Offer is { } offer)
+            IAPController.Instance.StartBuyOffer(offer, new Topic(step.Rewards[0].GetSpriteId()) { Name = string.Join(", ", step.Rewards.Select(PrizeName.WithAmount)) });
         else Log.Error($"[ChainOffer] Offer '{step.OfferId}' of chain '{currentModel?.GetID()}' not found in OfferRepository.");
     }
 

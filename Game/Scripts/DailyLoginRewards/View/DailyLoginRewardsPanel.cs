@@ -3,7 +3,7 @@ namespace NSDailyLogin.View;
 using NSCopperKettle.Base;
 using NSCopperKettle.View;
 using NSDailyLogin.Save;
-using NSIAP;
+using NSIAP.View;
 using NSReward.Model;
 
 /// <summary>The gifts of the month, and the golden ones.</summary>
@@ -11,9 +11,10 @@ public sealed class DailyLoginRewardsPanel : PopupView
 {
     const float MonthHeight = 880, WeekHeight = 790, MonthCard = 166, WeekCard = 210;
 
-    [Authored] Label dateText, premiumPriceText;
+    [Authored] Label dateText;
+    [Authored] OfferPrice buyPremiumButton;
     [Authored] DailyLoginRewardCard freeRewardCard, premiumRewardCard;
-    [Authored] SceneObject buyPremiumButton, premiumTrack, premiumLock;
+    [Authored] SceneObject premiumTrack, premiumLock;
     [Authored] RectTransform window;
     [Authored] Grid freeRewards;
     [Authored] CharacterPrefabHolder characterPrefabHolder;
@@ -71,8 +72,8 @@ public sealed class DailyLoginRewardsPanel : PopupView
             day.Item, 0, isBought ? StateOf(day.Index, Holder.GetPremiumCurrentIndex(calendar), Holder.CanClaimPremium(calendar)) : GiftState.Locked,
             Calendars.ClaimPremiumDailyLoginReward, calendar));
         premiumLock.SetActive(!isBought);
-        buyPremiumButton.SetActive(calendar.HasPremiumTrack && !isBought);
-        if (calendar.PremiumOffer is { } offer) premiumPriceText.Text = offer.LocalizedPrice;
+        if (calendar.PremiumOffer is { } offer) buyPremiumButton.Setup(offer);
+        buyPremiumButton.Object.SetActive(calendar.HasPremiumTrack && !isBought);
     }
 
     static GiftState StateOf(int day, int next, bool canClaim) => day < next ? GiftState.Claimed : day == next && canClaim ? GiftState.Ready : GiftState.Ahead;
@@ -80,7 +81,7 @@ public sealed class DailyLoginRewardsPanel : PopupView
     void OnTapBuyPremium()
     {
         if (currentModel is not { HasPremiumTrack: true } calendar) return;
-        if (calendar.PremiumOffer is { } offer) IAPController.Instance.StartBuyOffer(offer);
+        if (calendar.PremiumOffer != null) buyPremiumButton.Ask();
         else Log.Error($"[DailyLoginRewards] Premium offer '{calendar.premiumOfferId}' not found in OfferRepository.");
     }
 

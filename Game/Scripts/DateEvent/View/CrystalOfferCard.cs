@@ -66,5 +66,5 @@ public sealed class CrystalOfferCard : UIView
     }
 
     void OnTap() => DateEventController.Instance.DateEventHolder.ActiveDateEvent!.BuyDateEventCrystalOffer(crystalOffer!);
-    void OnTapDateEventOffer() => IAPController.Instance.StartBuyOffer(coinOffer!.Offer);
+    void OnTapDateEventOffer() => offerPrice.Ask();
 }

@@ -59,5 +59,5 @@ public sealed class DateEventStoreWindow : UIView
         offerPrice.Setup(next);
     }
 
-    void OnTapBuyOffer() => IAPController.Instance.StartBuyOffer(next!);
+    void OnTapBuyOffer() => offerPrice.Ask();
 }

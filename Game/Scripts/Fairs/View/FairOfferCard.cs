@@ -31,7 +31,7 @@ public abstract class FairOfferCard : UIView
         Show();
     }
 
-    void OnTap() => IAPController.Instance.StartBuyOffer(Offer);
+    void OnTap() => buy.Ask();
 }
 
 /// <summary>One that can be bought only so often.</summary>

@@ -152,7 +152,12 @@ public sealed class BannerCard : UIView
 
     // ---- taps
 
-    void OnTapSummon(int amount) => WishButton.Ask(BannerInstance!, amount, () => GachaController.Instance.BuyGachaRoll(BannerInstance!, BannerInstance!.PriceOf(amount), amount));
+    void OnTapSummon(int amount)
+    {
+        var banner = BannerInstance!;
+        WishButton.Ask(banner, amount, () => GachaController.Instance.BuyGachaRoll(banner, banner.PriceOf(amount), amount));
+    }
+
     void OnTapSummon1Free() => GachaController.Instance.FreeGachaRoll(BannerInstance!, 1);
     void OnTapShowDropRate() => GachaController.Instance.ShowDropRateWindow(BannerInstance!);
     void OnTapChest() => GachaController.Instance.OpenBannerChest(BannerInstance!);

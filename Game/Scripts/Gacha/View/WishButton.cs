@@ -25,22 +25,24 @@ public sealed class WishButton : View
         Require<Button>().Interactable = canPay || bannerInstance.Banner!.CanBuyForCrystal;
     }
 
-    /// <summary>Nothing is spent without a question.</summary>
+    /// <summary>Nothing is spent without a question. It is about this banner, and what it brings today.</summary>
     public static void Ask(BannerInstance bannerInstance, int amount, Action summon)
     {
-        var price = bannerInstance.PriceOf(amount);
+        var (price, banner) = (bannerInstance.PriceOf(amount), bannerInstance.Banner!);
+        var (title, period) = (BannerTab.GetTitle(banner), banner.ActiveRewardByDate);
+        var topic = new Topic(banner.FeaturedCustomerId ?? "wish-orb", () => period != null && banner.ActiveRewardByDate == period);
         if (CurrenciesController.Instance.CanTake(price))
         {
-            UIController.Instance.OpenBuyQuestionWindow(LocalizationRepository.GetText("ConnfirmSummon"), price, summon);
+            UIController.Instance.OpenBuyQuestionWindow(LocalizationRepository.GetText("ConnfirmSummon", $"{amount}", title), price, summon, about: topic);
             return;
         }
-        if (!bannerInstance.Banner!.CanBuyForCrystal) return;
+        if (!banner.CanBuyForCrystal) return;
         var missing = price.Value - CurrenciesController.Instance.GetValue(price.GetID());
         UIController.Instance.OpenBuyQuestionWindow(
-            LocalizationRepository.GetText("BuyTickets", missing.ToFormattedString()), Crystal.ValueOf(missing * bannerInstance.Banner.TicketCrystalPrice), () =>
+            LocalizationRepository.GetText("BuyTickets", missing.ToFormattedString(), title), Crystal.ValueOf(missing * banner.TicketCrystalPrice), () =>
             {
                 GachaController.Instance.BuyTickets(bannerInstance, missing);
                 if (CurrenciesController.Instance.CanTake(price)) summon();
-            });
+            }, about: topic);
     }
 }

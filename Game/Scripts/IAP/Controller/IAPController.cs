@@ -59,10 +59,10 @@ public sealed class IAPController : MonoController<IAPController>
     // ---- buying
 
     /// <summary>What costs nothing is granted at once; all else goes through the platform.</summary>
-    public void StartBuyOffer(Offer offer)
+    public void StartBuyOffer(Offer offer, Topic? about = null)
     {
         if (offer.Price == 0) BuyOffer(offer);
-        else Server.Instance.StartBuyOffer(offer);
+        else Server.Instance.StartBuyOffer(offer, about);
     }
 
     /// <summary>Makes good what was paid for but never arrived.</summary>

@@ -32,6 +32,10 @@ public class Offer : Model
     /// <summary>Always the same rewards: a patron's bonus on one of them shows everywhere.</summary>
     public List<Reward> Rewards => [.. built ??= Build(rewards, $"Offer '{id}'")];
 
+    /// <summary>Some titles are the offer's own text; what has none is called by what it brings.</summary>
+    public string Title => LocalizationRepository.Instance.GetByID(id + "_Title")?.Value ?? LocalizationRepository.Instance.GetByID(id)?.Value
+        ?? string.Join(", ", Rewards.Select(PrizeName.WithAmount));
+
     public void ClaimRewards() => Reward.ClaimAll(Rewards);
 
     /// <summary>All or none: what holds a reward that can't be built is not given in part.</summary>

@@ -29,5 +29,5 @@ public sealed class CrystalOfferCard : UIView
 
     protected override void EachFrame() => rawImage.Enabled = rawImage.Texture != null;
 
-    void OnTapBuy() => IAPController.Instance.StartBuyOffer(offer!);
+    void OnTapBuy() => buy.Ask();
 }

@@ -49,5 +49,5 @@ public sealed class MonthlyOfferCard : UIView
         if (Running?.Timer is { } left) timerText.SetLocalize("TimeLeft", LocalizationController.Instance.LocalizeTime(left.Remaining));
     }
 
-    void OnTapBuy() => IAPController.Instance.StartBuyOffer(row!.Offer!);
+    void OnTapBuy() => buy.Ask();
 }

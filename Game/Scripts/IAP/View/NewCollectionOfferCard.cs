@@ -23,9 +23,4 @@ public sealed class NewCollectionOfferCard : OfferCardView
         Face.ShowCount(RemainingPurchases);
         Face.ShowState(CanBuy, "SoldOut");
     }
-
-    protected override void Buy()
-    {
-        if (CanBuy) base.Buy();
-    }
 }

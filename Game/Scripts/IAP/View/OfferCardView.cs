@@ -18,7 +18,7 @@ public abstract class OfferCardView : UIView
         Offer = offer;
         Show();
         Face.ShowPerson(backgroundImage, girlImage, girlPosition, girlSize);
-        Face.Setup(offer, Buy);
+        Face.Setup(offer);
         Refresh();
     }
 
@@ -27,8 +27,6 @@ public abstract class OfferCardView : UIView
         Face.ShowCount(0);
         Face.ShowState(canBuy: true, "");
     }
-
-    protected virtual void Buy() => IAPController.Instance.StartBuyOffer(Offer!);
 
     protected override void EachFrame()
     {

@@ -22,13 +22,12 @@ public sealed class OfferFace : View
     [Authored] RewardLine rewards;
     readonly List<LocalizedLabelView> localizedLabels = [];
     Offer? offer;
-    Action? tapBuy;
     /// <summary>About a present, or because it was bought.</summary>
     bool isHappy;
 
-    public void Setup(Offer offer, Action tapBuy)
+    public void Setup(Offer offer)
     {
-        (this.offer, this.tapBuy) = (offer, tapBuy);
+        this.offer = offer;
         Fill(localizedLabel, localizedLabels, offer.Localizations, (view, label) => view.Setup(label));
         rewards.Setup(offer.Rewards);
         buy.Setup(offer);
@@ -81,6 +80,6 @@ public sealed class OfferFace : View
     /// <summary>Nothing white while it is on its way.</summary>
     protected override void EachFrame() => rawImage.Enabled = rawImage.Texture != null;
 
-    void OnTapBuy() => tapBuy?.Invoke();
+    void OnTapBuy() => buy.Ask();
     void OnTapInfo() => UIController.Instance.OpenInfoTextWindow("Offer info", offer!.GetID());
 }

@@ -38,7 +38,7 @@ public sealed class SubscriptionWindow : UIView
             timerText.SetLocalize("TimeLeft", LocalizationController.Instance.LocalizeTime(left.Remaining));
     }
 
-    void OnTapBuy() => IAPController.Instance.StartBuyOffer(Offer);
+    void OnTapBuy() => buy.Ask();
     [ObserverMethod] void OnSubscriptionStart() => Setup();
     [ObserverMethod] void OnSubscriptionCompleted() => Setup();
 }

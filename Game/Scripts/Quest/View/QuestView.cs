@@ -70,7 +70,7 @@ public sealed class QuestView : UIView
         tapAction = () => UIController.Instance.OpenBuyQuestionWindow(
             LocalizationRepository.GetText("BuyQuestRegion", LocalizationRepository.GetText(quest.GetID())),
             quest.CrystalPrice, () => QuestController.Instance.BuyQuest(quest, quest.CrystalPrice),
-            quest.GoldCost, () => QuestController.Instance.BuyQuest(quest, quest.GoldCost));
+            quest.GoldCost, () => QuestController.Instance.BuyQuest(quest, quest.GoldCost), new Topic(quest.GetID()));
     }
 
     void SetupReady(QuestInstance instance)

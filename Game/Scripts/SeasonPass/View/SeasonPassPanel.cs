@@ -5,6 +5,7 @@ using NSCopperKettle.Base;
 using NSCopperKettle.View;
 using NSGameTask;
 using NSIAP;
+using NSIAP.View;
 using NSSeasonPass.Save;
 using NSTutorial;
 
@@ -14,11 +15,12 @@ public sealed class SeasonPassPanel : PanelView
     const string InfoLibraryEntryId = "SeasonPass";
     const int VisibleCards = 6;
 
-    [Authored] Label seasonName, levelText, wayText, sliderText, premiumPriceText, patronInfo, premiumInfo;
+    [Authored] Label seasonName, levelText, wayText, sliderText, patronInfo, premiumInfo;
     [Authored] Image slider;
     [Authored] TimerTextView seasonPassTimer;
     [Authored] Button buyLevelsButton;
-    [Authored] SceneObject buyPremiumButton, premiumTicket, patronLock, premiumLock;
+    [Authored] OfferPrice buyPremiumButton;
+    [Authored] SceneObject premiumTicket, patronLock, premiumLock;
     [Authored] SeasonPassLevelCard levelCard, finalSeasonPassLevelCard;
     [Authored] BuyLevelsWindow buyLevelsWindow;
     [Authored] RectTransform cards;
@@ -48,7 +50,7 @@ public sealed class SeasonPassPanel : PanelView
         var row = season.SeasonPass;
         seasonName.SetLocalize(season.GetID());
         seasonPassTimer.Setup(season.Timer);
-        premiumPriceText.Text = row.PremiumOffer.LocalizedPrice;
+        buyPremiumButton.Setup(row.PremiumOffer);
         Fill(levelCard, levelCards, row.levels.SkipLast(1), (card, level) => card.Setup(level, season));
         finalSeasonPassLevelCard.Setup(row.levels[^1], season);
         Refresh();
@@ -59,7 +61,7 @@ public sealed class SeasonPassPanel : PanelView
     {
         if (!IsOpen || Season is not { } season) return;
         foreach (var card in levelCards.Where(card => card.Object.ActiveSelf).Append(finalSeasonPassLevelCard)) card.UpdateCard(season);
-        buyPremiumButton.SetActive(!season.Premium);
+        buyPremiumButton.Object.SetActive(!season.Premium);
         premiumTicket.SetActive(season.Premium);
         premiumLock.SetActive(!season.Premium);
         patronLock.SetActive(!SeasonPassInstance.IsPatron);
@@ -118,7 +120,7 @@ public sealed class SeasonPassPanel : PanelView
         UIController.Instance.ShowMainScreen();
     }
 
-    void OnTapBuyPremium() => IAPController.Instance.StartBuyOffer(Season!.SeasonPass.PremiumOffer);
+    void OnTapBuyPremium() => buyPremiumButton.Ask();
     void OnTapBuyLevels() => buyLevelsWindow.Show();
     void OnTapInfo() => TutorialController.Instance.ShowLibraryEntry(InfoLibraryEntryId);
 

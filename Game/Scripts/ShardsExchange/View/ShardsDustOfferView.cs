@@ -3,6 +3,7 @@ namespace NSShardsExchange.View;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
+using NSReward.Model;
 using NSShardsExchange.Model;
 
 /// <summary>Something to have for shard dust, so many times a week.</summary>
@@ -43,19 +44,16 @@ public sealed class ShardsDustOfferView : UIView
 
     void OnTapBuy()
     {
-        if (CurrenciesController.Instance.CanTake(offer!.ShardDustPrice))
-            UIController.Instance.OpenBuyQuestionWindow(LocalizationRepository.GetText("ConfirmDustSpend"), offer.ShardDustPrice, Buy);
+        var thing = offer!.Rewards[0];
+        if (CurrenciesController.Instance.CanTake(offer.ShardDustPrice))
+            UIController.Instance.OpenBuyQuestionWindow(
+                LocalizationRepository.GetText("ConfirmDustSpend", PrizeName.WithAmount(thing)), offer.ShardDustPrice,
+                () => ShardsExchangeController.Instance.BuyOffer(offer), about: new Topic(thing.GetSpriteId()));
         else
         {
             SoundButton.RefusePress();
             UIController.Instance.OpenInfoTextWindow("NotEnoughShardDust", "NotEnoughShardDustDesc");
         }
-    }
-
-    /// <summary>Asked again: the question may have stood there while something changed.</summary>
-    void Buy()
-    {
-        if (!ShardsExchangeController.Instance.ShardDustOffersHolder.IsSoldOut(offer!)) ShardsExchangeController.Instance.BuyOffer(offer!);
     }
 
     [ObserverMethod]

@@ -84,7 +84,8 @@ public sealed class ShopCustomizationEdit : UIView
     }
 
     void OnTapBuy() => UIController.Instance.OpenBuyQuestionWindow(
-        LocalizationRepository.GetText("BuyCustomization"), model.Price, () => Designs.BuyShopCustomization(model));
+        LocalizationRepository.GetText("BuyCustomization", LocalizationRepository.GetText(model.id)), model.Price, () => Designs.BuyShopCustomization(model),
+        about: new Topic(model.id));
 
     void OnTapBack()
     {

@@ -10,4 +10,6 @@ public sealed class VantoraDialogRequest(
     public Action? OnConfirm { get; } = onConfirm;
     public string? CancelKey { get; } = cancelKey;
     public Action? OnCancel { get; } = onCancel;
+    /// <summary>What there is to buy.</summary>
+    public Topic? Topic { get; init; }
 }

@@ -7,7 +7,9 @@ using NSVantora.Model;
 /// <summary>Asks one question about the platform at a time; a newer one cancels the older.</summary>
 public sealed class VantoraDialog : UIView
 {
-    [Authored] SceneObject content;
+    [Authored] SceneObject content, topic;
+    [Authored] Image topicPicture;
+    [Authored] Label topicName;
     [Authored] Label title, message;
     [Authored] Button confirmButton, cancelButton;
     [Authored] Label confirmLabel, cancelLabel;
@@ -31,12 +33,28 @@ public sealed class VantoraDialog : UIView
         confirmLabel.SetLocalize(wanted.ConfirmKey);
         cancelButton.Object.SetActive(!string.IsNullOrEmpty(wanted.CancelKey));
         if (!string.IsNullOrEmpty(wanted.CancelKey)) cancelLabel.SetLocalize(wanted.CancelKey);
+        topic.SetActive(wanted.Topic != null);
+        wanted.Topic?.ShowOn(topicPicture);
+        topicName.Text = wanted.Topic?.Name ?? "";
         content.SetActive(true);
+        CancelWhenGone();
     }
+
+    void CancelWhenGone()
+    {
+        if (request?.Topic is { IsThere: false }) OnTapCancel();
+    }
+
+    protected override void EachFrame() => CancelWhenGone();
 
     public static string FormatMessage(VantoraDialogRequest request) => LocalizationRepository.GetText(request.MessageKey, request.MessageArgs);
 
-    void OnTapConfirm() => Close()?.OnConfirm?.Invoke();
+    void OnTapConfirm()
+    {
+        CancelWhenGone();
+        Close()?.OnConfirm?.Invoke();
+    }
+
     void OnTapCancel() => Close()?.OnCancel?.Invoke();
 
     /// <summary>The request that was shown; its action may ask the next question.</summary>

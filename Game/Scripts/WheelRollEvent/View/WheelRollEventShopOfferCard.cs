@@ -3,7 +3,6 @@ namespace NSWheelRollEvent.View;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
-using NSFairs.Model;
 using NSReward.Model;
 using NSWheelRollEvent.Model;
 
@@ -47,7 +46,13 @@ public sealed class WheelRollEventShopOfferCard : UIView
     void OnTap()
     {
         if (!CurrenciesController.Instance.CanTake(offer.ShopPrice)) UIController.Instance.OpenInfoTextWindow("NotEnoughWheelRollShop", "NotEnoughWheelRollShopDesc");
-        else UIController.Instance.OpenBuyQuestionWindow(LocalizationRepository.GetText("ConfirmWheelRollShop"), offer.ShopPrice, () => WheelRollEventController.Instance.BuyShopOffer(offer));
+        else
+        {
+            var (asked, thing) = (offer, offer.Rewards[0]);
+            UIController.Instance.OpenBuyQuestionWindow(
+                LocalizationRepository.GetText("ConfirmWheelRollShop", PrizeName.WithAmount(thing)), asked.ShopPrice,
+                () => WheelRollEventController.Instance.BuyShopOffer(asked), about: new Topic(thing.GetSpriteId(), () => offer == asked));
+        }
     }
 
     [ObserverMethod]

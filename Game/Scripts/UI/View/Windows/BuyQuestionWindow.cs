@@ -3,21 +3,32 @@ namespace NSCopperKettle.View;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 
-/// <summary>Asks before something is bought: for one price, or for gold as well.</summary>
+/// <summary>Asks before something is bought: for one price, or for gold as well. It closes by itself when that can't be had any more.</summary>
 public sealed class BuyQuestionWindow : PopupView
 {
+    [Authored] Image picture;
     [Authored] Label questionText;
     [Authored] CurrencyView price, goldPrice;
     Action? buyGoldAction, buyAction;
+    Topic topic = new();
 
     protected override void WhenCreated() => UIController.Instance.Attach(this);
 
     [ObserverMethod]
-    void OnOpenBuyQuestionWindow(string question, Currency? price, Action? buyAction, Gold? goldPrice, Action? buyGoldAction) =>
-        Open(() => Setup(question, price, buyAction, goldPrice, buyGoldAction));
+    void OnOpenBuyQuestionWindow(string question, Currency? price, Action? buyAction, Gold? goldPrice, Action? buyGoldAction)
+    {
+        var asked = UIController.Instance.Topic;
+        Open(() =>
+        {
+            topic = asked;
+            Setup(question, price, buyAction, goldPrice, buyGoldAction);
+            CloseWhenGone();
+        });
+    }
 
     void Setup(string question, Currency? price, Action? buyAction, Gold? goldPrice, Action? buyGoldAction)
     {
+        topic.ShowOn(picture);
         questionText.Text = question;
         (this.buyAction, this.buyGoldAction) = (buyAction, buyGoldAction);
         // Of two prices the one in gold is the usual one.
@@ -32,16 +43,24 @@ public sealed class BuyQuestionWindow : PopupView
         else view.SetupMissingColor(price);
     }
 
-    /// <summary>What is bought may open a popup: it lines up behind those that wait.</summary>
-    void OnTapBuy()
+    void CloseWhenGone()
     {
-        OnTapClose();
-        buyAction?.Invoke();
+        if (!topic.IsThere) OnTapClose();
     }
 
-    void OnTapBuyGold()
+    protected override void EachFrame()
     {
+        if (IsOpen) CloseWhenGone();
+    }
+
+    void OnTapBuy() => Answer(buyAction);
+    void OnTapBuyGold() => Answer(buyGoldAction);
+
+    /// <summary>What is bought may open a popup: it lines up behind those that wait.</summary>
+    void Answer(Action? buy)
+    {
+        var isThere = topic.IsThere;
         OnTapClose();
-        buyGoldAction?.Invoke();
+        if (isThere) buy?.Invoke();
     }
 }

@@ -6,8 +6,10 @@ using NSCopperKettle.Base;
 public sealed class YesNoWindow : UIView
 {
     [Authored] SceneObject content;
+    [Authored] Image picture;
     [Authored] Label titleText, questionText;
     Action? yesAction;
+    Topic topic = new();
 
     protected override void WhenCreated() => UIController.Instance.Attach(this);
 
@@ -17,13 +19,21 @@ public sealed class YesNoWindow : UIView
         titleText.Text = title;
         questionText.Text = question;
         this.yesAction = yesAction;
+        topic = UIController.Instance.Topic;
+        topic.ShowOn(picture, "info");
         Object.MoveToLast();
         content.SetActive(true);
     }
 
+    /// <summary>What was asked about is over or has changed.</summary>
+    protected override void EachFrame()
+    {
+        if (content.ActiveSelf && !topic.IsThere) content.SetActive(false);
+    }
+
     void OnTapYes()
     {
-        yesAction?.Invoke();
+        if (topic.IsThere) yesAction?.Invoke();
         content.SetActive(false);
     }
 }

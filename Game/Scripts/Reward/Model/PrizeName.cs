@@ -1,7 +1,6 @@
-namespace NSFairs.Model;
+namespace NSReward.Model;
 
 using NSCopperKettle.Repository;
-using NSReward.Model;
 
 static class PrizeName
 {
