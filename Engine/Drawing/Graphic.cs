@@ -15,6 +15,8 @@ public abstract class Graphic : Component
     Material? painted;
     GraphicMesh? mesh;
     int changes;
+    /// <summary>How many controls that can't be used it belongs to.</summary>
+    [Authored] int dimmed;
 
     /// <summary>The pointer stops here; without it, it goes through to what lies behind.</summary>
     public bool CatchesPointer = true;
@@ -30,6 +32,16 @@ public abstract class Graphic : Component
             color = value;
             Changed();
         }
+    }
+
+    /// <summary>What it is painted in: paler than its colour while a control can't be used, whatever colour it is given meanwhile.</summary>
+    public Color ShownColor => dimmed > 0 ? Dimmed : color;
+    protected virtual Color Dimmed => color.WithAlpha(color.A * Theme.Current.States.DisabledIcon);
+
+    internal void Dim(bool more)
+    {
+        dimmed += more ? 1 : -1;
+        Changed();
     }
 
     /// <summary>How it is painted; none is the usual way.</summary>

@@ -41,10 +41,10 @@ public class Image : Graphic
     protected internal override void Draw(Painter painter)
     {
         var size = painter.Size;
-        if (size.X <= 0 || size.Y <= 0 || Color.A <= 0) return;
+        if (size.X <= 0 || size.Y <= 0 || ShownColor.A <= 0) return;
         if (Material is { Shader: not null } material)
-            painter.DrawShaded(material, Color, size, usual => DrawShape(usual, size, Color.White, null));
-        else DrawShape(painter, size, Color, Material);
+            painter.DrawShaded(material, ShownColor, size, usual => DrawShape(usual, size, Color.White, null));
+        else DrawShape(painter, size, ShownColor, Material);
     }
 
     void DrawShape(Painter painter, Vector2 size, Color color, Material? material)
@@ -124,7 +124,7 @@ public class Image : Graphic
         {
             var (border, size) = (sprite.Border, sprite.Size);
             var shrink = new Vector2(Math.Min(1, Rect.Size.X / (border.X + border.Z)), Math.Min(1, Rect.Size.Y / (border.Y + border.W)));
-            MeshShapes.AddGrid(triangles, Color,
+            MeshShapes.AddGrid(triangles, ShownColor,
                 [min.X, min.X + border.X * shrink.X, max.X - border.Z * shrink.X, max.X], [0, border.X / size.X, 1 - border.Z / size.X, 1],
                 [min.Y, min.Y + border.W * shrink.Y, max.Y - border.Y * shrink.Y, max.Y], [0, border.W / size.Y, 1 - border.Y / size.Y, 1]);
             return;
@@ -134,6 +134,6 @@ public class Image : Graphic
             var place = Fitted(sprite, Rect.Size);
             (min, max) = (min + new Vector2(place.Left, Rect.Size.Y - place.Bottom), min + new Vector2(place.Right, Rect.Size.Y - place.Top));
         }
-        MeshShapes.AddGrid(triangles, Color, [min.X, max.X], [0, 1], [min.Y, max.Y], [0, 1]);
+        MeshShapes.AddGrid(triangles, ShownColor, [min.X, max.X], [0, 1], [min.Y, max.Y], [0, 1]);
     }
 }

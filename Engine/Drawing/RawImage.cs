@@ -28,21 +28,21 @@ public class RawImage : Graphic
     /// <summary>The picture has no holes, and nobody needs to draw what lies behind it.</summary>
     public bool IsSolid;
 
-    internal override bool IsOpaque => IsSolid && Color.A >= 1 && texture != null && Material == null;
+    internal override bool IsOpaque => IsSolid && ShownColor.A >= 1 && texture != null && Material == null;
 
     protected internal override SKRect? DrawnArea(Vector2 size) => SKRect.Create(size.X, size.Y);
 
     protected internal override void Draw(Painter painter)
     {
-        if (painter.Size.X <= 0 || painter.Size.Y <= 0 || Color.A <= 0) return;
+        if (painter.Size.X <= 0 || painter.Size.Y <= 0 || ShownColor.A <= 0) return;
         if (Material is { Shader: not null } material) DrawShaded(painter, material);
-        else DrawPlain(painter, Color, Material);
+        else DrawPlain(painter, ShownColor, Material);
     }
 
     void DrawShaded(Painter painter, Material material)
     {
-        if (material.Shader!.InMemory != null) painter.DrawShaded(material, Color, painter.Size, usual => DrawPlain(usual, Color.White, null));
-        else painter.DrawShaded(material, Color, painter.Size, texture?.Fitting(painter.Size));
+        if (material.Shader!.InMemory != null) painter.DrawShaded(material, ShownColor, painter.Size, usual => DrawPlain(usual, Color.White, null));
+        else painter.DrawShaded(material, ShownColor, painter.Size, texture?.Fitting(painter.Size));
     }
 
     void DrawPlain(Painter painter, Color color, Material? material)
@@ -64,5 +64,5 @@ public class RawImage : Graphic
     public override Texture? MainTexture => texture;
 
     protected internal override void FillMesh(List<UiVertex> triangles) =>
-        MeshShapes.AddGrid(triangles, Color, [Rect.Min.X, Rect.Max.X], [0, 1], [Rect.Min.Y, Rect.Max.Y], [0, 1]);
+        MeshShapes.AddGrid(triangles, ShownColor, [Rect.Min.X, Rect.Max.X], [0, 1], [Rect.Min.Y, Rect.Max.Y], [0, 1]);
 }

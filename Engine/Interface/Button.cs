@@ -57,13 +57,13 @@ public class Button : Control, IPointerClick
         Light(Target as Image ?? (IsOver ? FirstPicture : Lit), !Interactable || !IsOver ? 0 : !isIn ? states.Hover : look == null ? -states.Hover : 0);
         if (look != null && Target is Image face) face.Sprite = ButtonLook.Choose(!Interactable ? look.Disabled : isIn ? look.Pressed : null, look.Frame);
         if (Interactable) Undim();
-        else if (!IsDimmed) DimParts(states);
+        else if (!IsDimmed) DimParts();
     }
 
     /// <summary>Shows what is done to a button that was given no face.</summary>
     Image? FirstPicture => Object.All<Image>(includeInactive: false).FirstOrDefault(picture => picture is { Enabled: true, Sprite: not null, Color.A: > 0 });
 
-    void DimParts(ControlStates states)
+    void DimParts()
     {
         if (look == null)
         {
@@ -71,8 +71,6 @@ public class Button : Control, IPointerClick
             return;
         }
         foreach (var part in Object.All<Graphic>())
-            if (part == Target) continue;
-            else if (part is Image) Dim(part);
-            else if (part is Label && states.DisabledText is { } text) Dim(part, text.WithAlpha(part.Color.A));
+            if (part != Target && part is Image or Label) Dim(part);
     }
 }

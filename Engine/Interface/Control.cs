@@ -6,7 +6,7 @@ public abstract class Control : Component, IPointerEnter, IPointerPress, IFocusa
     [Authored] bool interactable = true;
     [Authored] Graphic? target;
     [Authored] List<ClickAction> pressed = [], released = [];
-    [Authored] List<Dimmed> dimmed = [];
+    [Authored] List<Graphic> dimmed = [];
     bool isOver, isDown;
     Tween? lighting;
     Image? lit;
@@ -136,28 +136,20 @@ public abstract class Control : Component, IPointerEnter, IPointerPress, IFocusa
         else lighting = Tween.Float(this, face.Brightness, to, Theme.Current.Seconds("hover"), value => face.Brightness = value).RealTime();
     }
 
-    // ---- colours while disabled
+    // ---- paler while disabled
 
     protected bool IsDimmed => dimmed.Count > 0;
 
-    protected void Dim(Graphic picture) => Dim(picture, picture.Color.WithAlpha(picture.Color.A * Theme.Current.States.DisabledIcon));
-
-    protected void Dim(Graphic part, Color to)
+    protected void Dim(Graphic part)
     {
-        dimmed.Add(new Dimmed(part, part.Color, to));
-        part.Color = to;
+        dimmed.Add(part);
+        part.Dim(true);
     }
 
-    /// <summary>Everything gets its colour back, unless it was given another one since.</summary>
     protected void Undim()
     {
         foreach (var part in dimmed)
-            if (part.Graphic.IsAlive && part.Graphic.Color == part.Now) part.Graphic.Color = part.Before;
+            if (part.IsAlive) part.Dim(false);
         dimmed.Clear();
-    }
-
-    sealed record Dimmed(Graphic Graphic, Color Before, Color Now) : ICopied
-    {
-        object ICopied.CopyWith(Func<object, object> lead) => this with { Graphic = (Graphic)lead(Graphic) };
     }
 }

@@ -43,6 +43,7 @@ public class Label : Graphic, ILayoutElement
     public float Tracking { get => tracking; set => Set(ref tracking, value); }
     public TextAlign Align { get => align; set => Set(ref align, value); }
     public TextVertical VerticalAlign { get => verticalAlign; set => Set(ref verticalAlign, value); }
+    protected override Color Dimmed => Theme.Current.States.DisabledText?.WithAlpha(Color.A) ?? Color;
     /// <summary>Behind the letters, for labels whose material has none.</summary>
     public Color Outline { get => outline; set => Set(ref outline, value); }
     public float OutlineWidth { get => outlineWidth; set => Set(ref outlineWidth, value); }
@@ -122,7 +123,7 @@ public class Label : Graphic, ILayoutElement
         if (text.Length == 0) return;
         Place(painter.Size);
         if (Material?.Shader == null) DrawLetters(painter);
-        else painter.DrawShaded(Material, Color, painter.Size, DrawLetters);
+        else painter.DrawShaded(Material, ShownColor, painter.Size, DrawLetters);
     }
 
     void DrawLetters(Painter painter)
@@ -130,14 +131,14 @@ public class Label : Graphic, ILayoutElement
         var rim = TextOutline.Of(Material) ?? new TextOutline(outline, outlineWidth / fontSize);
         if (letters >= text.Length)
         {
-            placed.Draw(painter, Color, Material, rim);
+            placed.Draw(painter, ShownColor, Material, rim);
             return;
         }
         foreach (var part in placed.PartsTo(layout, letters))
         {
             painter.Canvas.Save();
             painter.Canvas.ClipRect(part);
-            placed.Draw(painter, Color, Material, rim);
+            placed.Draw(painter, ShownColor, Material, rim);
             painter.Canvas.Restore();
         }
     }

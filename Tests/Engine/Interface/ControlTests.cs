@@ -31,7 +31,7 @@ public sealed class ControlTests : ScreenTest
     {
         var button = Make();
         var (icon, caption) = (button.Object.Child("icon")!, button.Object.Child("caption")!);
-        Color Colour(SceneObject part) => part.Require<Graphic>().Color;
+        Color Colour(SceneObject part) => part.Require<Graphic>().ShownColor;
         var place = icon.Rect.Middle();
         Assert.Equal("button-primary", Frame(button));
 
@@ -47,6 +47,7 @@ public sealed class ControlTests : ScreenTest
         // A copy of a disabled button comes back to the colours that the first one had.
         var copy = button.Object.Copy(Canvas);
         caption.Require<Label>().Color = new Color(1, 0, 0);
+        Assert.Equal("5F4B49", Colour(caption).ToHex());
         foreach (var one in new[] { button, copy.Require<Button>() }) one.Interactable = true;
         Assert.Equal((0.8f, new Color(1, 0, 0)), (Colour(icon).A, Colour(caption)));
         Assert.Equal((0.8f, Color.Black), (Colour(copy.Child("icon")!).A, Colour(copy.Child("caption")!)));
