@@ -50,7 +50,7 @@ public sealed partial class CustomerPanel
         surcharge.Interactable = canHaggle;
         EnergyOf(discount).Text = $"+{customer.DiscountEnergy.StringValue}";
         EnergyOf(surcharge).Text = $"-{customer.SurchargeEnergy.StringValue}";
-        EnergyOf(surcharge).Color = Wallet.CanTake(customer.SurchargeEnergy) ? usualEnergyColor : ColorRepository.Of("MissingCurrency");
+        EnergyOf(surcharge).Color = Wallet.CanTake(customer.SurchargeEnergy) ? usualEnergyColor : ColorRepository.Of("MissingCurrencyOnDark");
         smallTalk.Object.SetActive(!customer.IsSmallTalkActivated);
         smallTalkWon.SetActive(customer.IsSmallTalkSucces);
         smallTalkLost.SetActive(customer.IsSmallTalkFailed);

@@ -16,7 +16,7 @@ public sealed class SuggestionView : View
     [Authored] Button suggest, choose;
     [Authored] QualityFrame suggestedItem;
     [Authored] CraftedItemView choiceCard;
-    [Authored] Label choiceInfo;
+    [Authored] Label choiceInfo, goldText;
     readonly List<CraftedItemView> choiceCards = [];
     CustomerInstance customer = null!;
     CraftedItem? suggested;
@@ -46,6 +46,8 @@ public sealed class SuggestionView : View
         suggest.Interactable = choose.Interactable = affordable.Length > 0;
         suggestedItem.Setup(suggested.Id, suggested.Quality);
         suggest.Object.Find("info")!.Require<Label>().SetLocalize(suggested.Id);
+        goldText.Text = suggested.Gold.StringValue;
+        goldText.Color = suggested.Gold.Value < customer.SellGoldPrice.Value ? ColorRepository.Of("MissingCurrencyOnDark") : Theme.Current.Colour("cream");
         suggest.Object.Find("energyText")!.Require<Label>().Text = $"-{PriceOf(suggested).StringValue}";
     }
 
