@@ -202,7 +202,7 @@ public sealed class HeadlessGame : IDisposable
         var at = PlaceOf(target);
         if (Vector2.Clamp(at, Vector2.Zero, Screen.Size) != at)
             throw new InvalidOperationException($"'{target.Path}' can't be tapped: it lies outside the window.");
-        if (Pointer.At(at) is { } hit && !IsPartOf(hit, target))
+        if (Pointer.At(at) is { } hit && !hit.IsPartOf(target))
             throw new InvalidOperationException($"'{target.Path}' can't be tapped: '{hit.Path}' lies over it.");
         TapAt(at);
     }
@@ -263,13 +263,6 @@ public sealed class HeadlessGame : IDisposable
             return canvas.ToScreen(new Vector2(at.X, at.Y));
         }
         return Camera.Main!.WorldToScreen(target.Transform.ToWorld(new Vector3(middle, 0)));
-    }
-
-    static bool IsPartOf(SceneObject part, SceneObject whole)
-    {
-        for (SceneObject? at = part; at != null; at = at.Parent)
-            if (at == whole) return true;
-        return false;
     }
 
     // ---- pictures

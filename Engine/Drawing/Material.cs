@@ -65,9 +65,6 @@ public sealed class Material(string name, Shader? shader = null)
     float Get(string property, int part) => ValueOf(property) is { } value && part < value.Length ? value[part] : 0;
     float[]? ValueOf(string property) => values.GetValueOrDefault(property) ?? Shader?.Usual(property);
 
-    public void EnableKeyword(string keyword) => Set(keyword, 1);
-    public void DisableKeyword(string keyword) => Set(keyword, 0);
-    public bool IsKeywordEnabled(string keyword) => GetFloat(keyword) != 0;
 
     /// <summary>A material of its own with the same shader and values.</summary>
     public Material Copy(string? name = null)

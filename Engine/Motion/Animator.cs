@@ -40,8 +40,6 @@ public class Animator : Component
     /// <summary>The clip that plays, or stands at its end.</summary>
     public string CurrentClip => clip?.Name ?? "";
     /// <summary>Seconds of that clip.</summary>
-    public float CurrentLength => clip?.Length ?? 0;
-    public int PlayingClips => clip == null ? 0 : 1;
     /// <summary>Called with a clip's name each time it begins.</summary>
     public event Action<string>? Entered;
 
@@ -59,9 +57,7 @@ public class Animator : Component
     public void ResetTrigger(string name) => values.Remove(name);
 
     public void SetBool(string name, bool value) => SetFloat(name, value ? 1 : 0);
-    public bool GetBool(string name) => GetFloat(name) != 0;
     public void SetInt(string name, int value) => SetFloat(name, value);
-    public int GetInt(string name) => (int)GetFloat(name);
     public float GetFloat(string name) => values.GetValueOrDefault(name);
 
     public virtual void SetFloat(string name, float value)

@@ -177,6 +177,14 @@ public sealed class SceneObject
         return null;
     }
 
+    /// <summary>It is the whole itself, or hangs somewhere below it.</summary>
+    public bool IsPartOf(SceneObject whole)
+    {
+        for (var at = this; at != null; at = at.Parent)
+            if (at == whole) return true;
+        return false;
+    }
+
     public T? InParents<T>() where T : class
     {
         for (var at = this; at != null; at = at.Parent)

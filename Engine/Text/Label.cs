@@ -32,7 +32,6 @@ public class Label : Graphic, ILayoutElement
     public float FontSize { get => fontSize; set => Set(ref fontSize, Math.Max(1, value)); }
     public bool AutoSize { get => autoSize; set => Set(ref autoSize, value); }
     public float MinSize { get => minSize; set => Set(ref minSize, value); }
-    public float MaxSize { get => fontSize; set => FontSize = value; }
     public bool Wrap { get => wrap; set => Set(ref wrap, value); }
     /// <summary>What doesn't fit is left out, and three dots say so.</summary>
     public bool Ellipsis { get => ellipsis; set => Set(ref ellipsis, value); }

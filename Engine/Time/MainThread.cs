@@ -76,14 +76,6 @@ public sealed class MainThread : SynchronizationContext
 
     public static void Post(Action action) => Instance.Post(_ => action(), null);
 
-    internal bool HasWork
-    {
-        get
-        {
-            lock (gate) return queue.Count > 0;
-        }
-    }
-
     internal void Pump()
     {
         HasAnswer = false;

@@ -230,7 +230,7 @@ public sealed class ThirtyActionsTests : IDisposable
         game.Tap("BottomMenu/characters");
         game.Tap(Heroine("Virid"));
         game.Run(0.5);
-        if (game.IsShown("EquipHero/buyHerButton")) witness.Tap("hire a heroine", "HeartRises", "EquipHero/buyHerButton");
+        witness.Tap("hire a heroine", "HeartRises", "EquipHero/buyHerButton");
         CloseNews();
         UIController.Instance.ShowMainScreen();
         game.Run(0.5);

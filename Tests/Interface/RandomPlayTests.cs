@@ -20,7 +20,7 @@ public sealed class RandomPlayTests : ShopGame
             if (dice.Next(5) == 0) Game.Press(keys[dice.Next(keys.Length)]);
             else if (dice.Next(4) == 0 || buttons.Length == 0) Game.TapAt(new Vector2(dice.Next(Screen.Width), dice.Next(Screen.Height)));
             else Game.TapAt(buttons[dice.Next(buttons.Length)].Rect.Middle());
-            if (Scenes.Current?.Name != "Main") return;
+            Assert.Equal("Main", Scenes.Current?.Name);
         }
         for (var i = 0; i < 40 && Keys.TopWindow != null; i++)
         {

@@ -26,11 +26,11 @@ public class MaterialTests : DrawingTest
 
         var loud = material.Copy();
         loud.Set("_Added", new Vector4(0, 1, 0, 0));
-        loud.EnableKeyword("_Loud");
+        loud.Set("_Loud", 1);
         image.Material = loud;
         Draw();
         Sees(50, 50, SKColors.Cyan);
-        Assert.False(material.IsKeywordEnabled("_Loud"));
+        Assert.Equal(0, material.GetFloat("_Loud"));
     }
 
     /// <summary>A scene of its own, measured in its own units, hangs in the interface a hundred times as large.</summary>

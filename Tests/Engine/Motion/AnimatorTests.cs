@@ -68,7 +68,7 @@ public sealed class AnimatorTests : ScreenTest
         Assert.Equal("Rest", animator.CurrentClip);
         animator.SetTrigger("Nobody");
         animator.SetTrigger("Start");
-        Assert.Equal(("Flash", 0.4f, true), (animator.CurrentClip, animator.CurrentLength, glow.ActiveSelf));
+        Assert.Equal(("Flash", true), (animator.CurrentClip, glow.ActiveSelf));
         Run(0.2);
         Assert.Equal((2f, 30f, 1f), (MathF.Round(icon.Transform.LocalScale.X, 3), MathF.Round(icon.Rect.AnchoredPosition.X, 3), glow.Get<Image>()!.Color.A));
         Assert.Equal(["CoinBarFill"], listener.Heard);

@@ -73,7 +73,7 @@ public class OpeningTests
             view.Setup(row);
             Assert.Equal(color, label.Color);
         }
-        Assert.Equal(("Continue", 33f, true), (label.Text, label.MaxSize, label.Italic));
+        Assert.Equal(("Continue", 33f, true), (label.Text, label.FontSize, label.Italic));
         Assert.Equal(new System.Numerics.Vector2(300, 60), view.Rect.SizeDelta);
         Assert.Empty(game.Complaints);
         row.fontColor = "no colour";

@@ -24,15 +24,7 @@ public sealed class CardFlipEventController : MonoController<CardFlipEventContro
     {
         if (CardFlipFreeEventRepository.Instance.GetFirst() is { } rules)
             foreach (var ranking in CardFlipEventHolder.OwedScores) ClaimRanking(ranking.GetID(), rules.LeaderboardCount);
-        if (TutorialController.Instance.TutorialHolder.IsFinished) CardFlipEventHolder.Reinstance();
-        else TutorialController.Instance.Attach(this);
-    }
-
-    [ObserverMethod]
-    void OnFinishTutorial()
-    {
-        TutorialController.Instance.Detach(this);
-        CardFlipEventHolder.Reinstance();
+        TutorialController.Instance.OnceFinished(CardFlipEventHolder.Reinstance);
     }
 
     /// <summary>Whoever can't pay sees where there is more.</summary>

@@ -19,18 +19,7 @@ public sealed class ChainOfferController : MonoController<ChainOfferController>
     [ObserverMethod] void OnSameDayStarted() => Begin();
     [ObserverMethod] void OnNewDayStarted() => Begin();
 
-    void Begin()
-    {
-        if (IsTutorialFinished) ChainOfferHolder.Reinstance();
-        else TutorialController.Instance.Attach(this);
-    }
-
-    [ObserverMethod]
-    void OnFinishTutorial()
-    {
-        TutorialController.Instance.Detach(this);
-        ChainOfferHolder.Reinstance();
-    }
+    void Begin() => TutorialController.Instance.OnceFinished(ChainOfferHolder.Reinstance);
 
     // ---- what is shown
 

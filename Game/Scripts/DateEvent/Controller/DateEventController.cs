@@ -14,19 +14,7 @@ public sealed class DateEventController : MonoController<DateEventController>
 {
     protected override void WhenCreated() => GameController.Instance.Attach(this);
 
-    [ObserverMethod]
-    void OnInitializeControllers()
-    {
-        if (TutorialController.Instance.TutorialHolder.IsFinished) DateEventHolder.Reinstance();
-        else TutorialController.Instance.Attach(this);
-    }
-
-    [ObserverMethod]
-    void OnFinishTutorial()
-    {
-        TutorialController.Instance.Detach(this);
-        DateEventHolder.Reinstance();
-    }
+    [ObserverMethod] void OnInitializeControllers() => TutorialController.Instance.OnceFinished(DateEventHolder.Reinstance);
 
     public DateEventHolder DateEventHolder => Profile.Instance.ProfileData!.DateEventHolder;
 

@@ -17,19 +17,7 @@ public sealed class GameEventController : MonoController<GameEventController>
 
     protected override void WhenCreated() => GameController.Instance.Attach(this);
 
-    [ObserverMethod]
-    void OnInitializeControllers()
-    {
-        if (TutorialController.Instance.TutorialHolder.IsFinished) GameEventHolder.Reinstance();
-        else TutorialController.Instance.Attach(this);
-    }
-
-    [ObserverMethod]
-    void OnFinishTutorial()
-    {
-        TutorialController.Instance.Detach(this);
-        GameEventHolder.Reinstance();
-    }
+    [ObserverMethod] void OnInitializeControllers() => TutorialController.Instance.OnceFinished(GameEventHolder.Reinstance);
 
     public void OpenGameEventPanel() => NotifyAll("OnOpenGameEventPanel");
 

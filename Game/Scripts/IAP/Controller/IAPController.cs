@@ -40,19 +40,7 @@ public sealed class IAPController : MonoController<IAPController>
         CollectionOffersHolder.Reinstance();
     }
 
-    [ObserverMethod]
-    void OnGameStarted()
-    {
-        if (TutorialController.Instance.TutorialHolder.IsFinished) CheckUnclaimedPurchase();
-        else TutorialController.Instance.Attach(this);
-    }
-
-    [ObserverMethod]
-    void OnFinishTutorial()
-    {
-        TutorialController.Instance.Detach(this);
-        CheckUnclaimedPurchase();
-    }
+    [ObserverMethod] void OnGameStarted() => TutorialController.Instance.OnceFinished(CheckUnclaimedPurchase);
 
     [ObserverMethod] void OnShowMainScreen() => returnToCallerOnStoreClose = false;
 

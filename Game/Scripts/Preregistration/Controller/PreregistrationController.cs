@@ -15,14 +15,7 @@ public sealed class PreregistrationController : MonoController<PreregistrationCo
 
     protected override void WhenCreated() => GameController.Instance.Attach(this);
 
-    [ObserverMethod]
-    void OnInitializeTuorial()
-    {
-        if (TutorialController.Instance.TutorialHolder.IsFinished) Check();
-        else TutorialController.Instance.Attach(this);
-    }
-
-    [ObserverMethod] void OnFinishTutorial() => Check();
+    [ObserverMethod] void OnInitializeTuorial() => TutorialController.Instance.OnceFinished(Check);
 
     /// <summary>A list with a mistake in it must not hold up the shop.</summary>
     void Check() => Guard.Run(this, "early friends", () =>

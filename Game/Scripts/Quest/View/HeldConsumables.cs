@@ -9,7 +9,6 @@ static class HeldConsumables
 {
     static string? IdOf<T>() where T : Consumable => ConsumableRepository.Instance.GetFirst(row => row.Consumable is T)?.GetID();
 
-    public static string SpriteOf<T>() where T : Consumable => IdOf<T>() ?? "";
     public static long Count<T>() where T : Consumable => IdOf<T>() is { } id ? InventoryController.Instance.Consumables.Count(id) : 0;
 
     public static void Take<T>() where T : Consumable

@@ -14,19 +14,7 @@ public sealed class SeasonPassController : MonoController<SeasonPassController>
 
     protected override void WhenCreated() => GameController.Instance.Attach(this);
 
-    [ObserverMethod]
-    void OnInitializeControllers()
-    {
-        if (TutorialController.Instance.TutorialHolder.IsFinished) SeasonPassHolder.Reinstance();
-        else TutorialController.Instance.Attach(this);
-    }
-
-    [ObserverMethod]
-    void OnFinishTutorial()
-    {
-        TutorialController.Instance.Detach(this);
-        SeasonPassHolder.Reinstance();
-    }
+    [ObserverMethod] void OnInitializeControllers() => TutorialController.Instance.OnceFinished(SeasonPassHolder.Reinstance);
 
     public void OpenSeasonPassPanel()
     {

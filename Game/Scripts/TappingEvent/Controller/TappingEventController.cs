@@ -17,19 +17,7 @@ public sealed class TappingEventController : MonoController<TappingEventControll
 
     protected override void WhenCreated() => GameController.Instance.Attach(this);
 
-    [ObserverMethod]
-    void OnInitializeControllers()
-    {
-        if (TutorialController.Instance.TutorialHolder.IsFinished) TappingEventHolder.Reinstance();
-        else TutorialController.Instance.Attach(this);
-    }
-
-    [ObserverMethod]
-    void OnFinishTutorial()
-    {
-        TutorialController.Instance.Detach(this);
-        TappingEventHolder.Reinstance();
-    }
+    [ObserverMethod] void OnInitializeControllers() => TutorialController.Instance.OnceFinished(TappingEventHolder.Reinstance);
 
     public void OpenTappingEventPanel() => NotifyAll("OnOpenTappingEventPanel");
 

@@ -65,6 +65,13 @@ public sealed class TutorialController : MonoController<TutorialController>
         ProfileController.Instance.RequestSave();
     }
 
+    /// <summary>At once, or when the first hour is over: most of the game begins then.</summary>
+    public void OnceFinished(Action begin)
+    {
+        if (TutorialHolder.IsFinished) begin();
+        else Attach(new AfterFirstHour(begin));
+    }
+
     [ObserverMethod] void OnNewGameStart() => TutorialHolder.AddTutorial(nameof(Model.StartTutorial));
     [ObserverMethod] void OnInitializeTuorial() => TutorialHolder.Reinstance();
 

@@ -85,7 +85,7 @@ sealed class Guidance(TutorialController tutorial)
         var found = way.Places.Select(place => (Place: place, Button: place.Find())).Where(f => f.Button != null).ToArray();
         foreach (var (place, button) in found)
         {
-            if (popup != null && !IsPartOf(button!.Object, popup) || !CanBePressed(button!)) continue;
+            if (popup != null && !button!.Object.IsPartOf(popup) || !CanBePressed(button!)) continue;
             (waited, covered, isLost) = (0, 0, false);
             if (Hold(button) && place.LeavesMap) tutorial.EnableMapInput();
             if (place.Task != null) Say(place, place.Task, place.Icon);
@@ -152,13 +152,6 @@ sealed class Guidance(TutorialController tutorial)
             CameraController.Instance.FocusToScreen(button.Transform.Position);
             return false;
         }
-        return Pointer.Beneath(pixel) is { } hit && IsPartOf(hit, button.Object);
-    }
-
-    static bool IsPartOf(SceneObject part, SceneObject whole)
-    {
-        for (SceneObject? at = part; at != null; at = at.Parent)
-            if (at == whole) return true;
-        return false;
+        return Pointer.Beneath(pixel) is { } hit && hit.IsPartOf(button.Object);
     }
 }

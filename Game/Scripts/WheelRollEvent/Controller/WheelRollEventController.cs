@@ -23,15 +23,7 @@ public sealed class WheelRollEventController : MonoController<WheelRollEventCont
     {
         if (WheelRollEventRepository.Instance.GetFirst() is { } rules)
             foreach (var ranking in WheelRollEventHolder.OwedScores) ClaimRanking(ranking.GetID(), rules.leaderboardCount);
-        if (TutorialController.Instance.TutorialHolder.IsFinished) WheelRollEventHolder.Reinstance();
-        else TutorialController.Instance.Attach(this);
-    }
-
-    [ObserverMethod]
-    void OnFinishTutorial()
-    {
-        TutorialController.Instance.Detach(this);
-        WheelRollEventHolder.Reinstance();
+        TutorialController.Instance.OnceFinished(WheelRollEventHolder.Reinstance);
     }
 
     public void OpenWheelRollEventPanel()
