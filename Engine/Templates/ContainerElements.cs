@@ -42,6 +42,7 @@ static class ContainerElements
             grid.Cell = node.Pair("cell", new Vector2(100));
             grid.Columns = (int)node.Number("columns", 0);
             grid.CentresFullRows = grid.Columns == 0;
+            grid.WidensCells = node.Flag("widensCells", false);
         }
         else if (scroll.Vertical && !scroll.Horizontal) list.Cross = ChildAlign.Stretch;
         var padding = node.Read("padding", t => ValueReader.Numbers(t, 4), [0, 0, 0, 0]);

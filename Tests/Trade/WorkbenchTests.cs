@@ -150,6 +150,56 @@ public sealed class WorkbenchTests : IDisposable
     }
 
     [Fact]
+    public void A_new_blueprint_is_shown_beside_the_scroll_that_comes_with_it()
+    {
+        for (var i = 0; i < 9; i++) Craft.GetBlueprintHolder("Sword_1_1")!.AddCraftCount();
+        game.CloseWindows();
+        CraftSword();
+        game.Run(25);
+        PickUp();
+        game.Run(1);
+        Assert.Equal("Item received You received: Research scroll x1 x1 Copper Tongue New blueprint Continue", game.Text("ItemsReceived"));
+    }
+
+    [Fact]
+    public void Before_and_after_learning_one_hears_what_is_still_missing()
+    {
+        Craft.DiscoverBlueprint("Sword_2_1");
+        CurrenciesController.Instance.Put(ResearchScroll.ValueOf(1));
+        game.Tap("BottomMenu/craft");
+        game.Tap(Scenes.All<ItemViewResearch>().First(card => card.Object.Active).Object);
+        Assert.Contains("Also needed: Ember at level 2, Oak Bark", game.Text("BlueprintResearch"));
+        game.Tap("BlueprintResearch/confirmButton");
+        game.Run(1);
+        Assert.Contains("Still missing: Ember at level 2, Oak Bark", game.Text("BlueprintResearch"));
+        game.CloseWindows();
+
+        // The workbench may be full: a place more wouldn't help.
+        CraftSword();
+        CraftController.Instance.ForceOpenCraftPanel();
+        game.Tap(Scenes.All<ItemViewRequiredWorkerLevel>().First(card => card.Object.Active).Object);
+        Assert.Contains("Ember can do that from level 2", game.Text("InfoText"));
+        Assert.False(game.IsShown("UnlockCraftingSlots/content"));
+    }
+
+    [Fact]
+    public void What_comes_next_is_said_where_the_mouse_rests()
+    {
+        string Resting(string path)
+        {
+            Pointer.Move(HeadlessGame.PlaceOf(game.Object(path)));
+            game.Run(0.6);
+            return game.IsShown("TooltipView/content") ? game.Text("TooltipView") : "";
+        }
+        Assert.Contains("Level 2 brings: Rug, Umbrella Barrel", Resting("PlayerLevelView"));
+        Assert.Equal("", Resting("BottomMenu/craft"));
+        foreach (var id in (string[])["Sword_2_1", "Armor_2_1", "Sword_4_1"]) Craft.DiscoverBlueprint(id);
+        CurrenciesController.Instance.Put(ResearchScroll.ValueOf(2));
+        Resting("PlayerLevelView");
+        Assert.Equal("You can research 2 new blueprints.", Resting("BottomMenu/craft"));
+    }
+
+    [Fact]
     public void What_is_missing_leads_to_where_it_comes_from()
     {
         NSResource.ResourceController.Instance.Resources.GetResourceInstance("Iron")!.Take(40);

@@ -15,11 +15,12 @@ using NSWorker;
 /// <summary>The workbench and what comes of it.</summary>
 static class CraftShots
 {
-
     static Shot In(string name, Action<HeadlessGame> steps, string profile = "rich") => new(name, game =>
     {
         game.OpenShop(Shots.Language);
         steps(game);
+        // News waits for its moment.
+        while (PopupController.Instance.WindowsCount > 0 && Keys.TopWindow == null) game.Run(0.1);
         game.Run(0.6);
     }, profile);
 
@@ -107,6 +108,18 @@ static class CraftShots
             Learn(game);
             CraftController.Instance.ResearchBlueprint(Row("Sword_2_1"));
         }),
+        In("craft-learned-early", game => CraftController.Instance.DiscoverBlueprint("Ring_1_1")),
+        In("craft-found", game =>
+        {
+            for (var i = 0; i < 10; i++) Craft.GetBlueprintHolder("Sword_1_1")!.AddCraftCount();
+            for (game.Run(1); !game.IsShown("ItemsReceived/item/found"); game.Run(1)) game.Press(Key.Escape);
+        }),
+        In("craft-no-bookmarks", game =>
+        {
+            game.Tap("BottomMenu/craft");
+            game.Tap("CraftPanel/bookmarks");
+        }),
+        In("craft-carpenter-missing", game => CraftController.Instance.OpenCraftPanel("Bow")),
         In("craft-milestone-reached", game => CraftController.Instance.NotifyAll("OnCraftingUpgradeLevelUp", Row("Sword_1_1").CraftingUpgrades[0].Property, Craft.GetBlueprintHolder("Sword_1_1"))),
         In("craft-rush", game =>
         {

@@ -61,7 +61,7 @@ public sealed class CraftController : MonoController<CraftController>
     {
         if (upgrade is DiscoverBlueprint found) DiscoverBlueprint(found.BlueprintId);
         CurrenciesController.Instance.Put(ResearchScroll.ValueOf(1));
-        UIController.Instance.ItemReceived(LocalizationRepository.GetText(ResearchScroll.Id), ResearchScroll.Id, 1);
+        UIController.Instance.ItemReceived(LocalizationRepository.GetText(ResearchScroll.Id, "1"), ResearchScroll.Id, 1);
         NotifyAll("OnCraftingUpgradeLevelUp", upgrade, holder);
     }
 
@@ -84,7 +84,7 @@ public sealed class CraftController : MonoController<CraftController>
         }
         if (blueprint.MissingWorker is { } worker)
         {
-            InfoText.Instance.Refuse(LocalizationRepository.GetText("RequiredWorkerLevel", LocalizationRepository.GetText(worker.GetID()), $"{worker.Value}"));
+            RefuseWithout(worker);
             return;
         }
         var holder = Craft.GetBlueprintHolder(blueprint.GetID())!;
@@ -98,6 +98,10 @@ public sealed class CraftController : MonoController<CraftController>
             UIController.Instance.OpenYesNoWindow(LocalizationRepository.GetText("item_in_recipe_title"), LocalizationRepository.GetText("item_in_recipe"), () => CraftBlueprint(holder));
         else CraftBlueprint(holder);
     }
+
+    /// <summary>Says who can do it, and from which level on.</summary>
+    public static void RefuseWithout(KeyIntPair worker) =>
+        InfoText.Instance.Refuse(LocalizationRepository.GetText("RequiredWorkerLevel", LocalizationRepository.GetText(worker.GetID()), $"{worker.Value}"));
 
     void CraftBlueprint(BlueprintHolder holder)
     {

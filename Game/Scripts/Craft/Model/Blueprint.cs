@@ -2,6 +2,8 @@ namespace NSCraft.Model;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSResource;
 using NSResource.Model;
 using NSWorker;
 using NSWorker.Model;
@@ -55,9 +57,20 @@ public sealed class Blueprint : Model
         .. craftedItemsCost.Select(part => new BlueprintRecipeCraftedItem(part.GetID(), part.amount)),
     ];
 
-    /// <summary>The first who isn't hired or hasn't learned enough, with the level she needs.</summary>
-    public KeyIntPair? MissingWorker =>
-        Array.Find(requiredWorkers, needed => !(WorkerController.Instance.Workers.GetWorker(needed.GetID())?.Level >= needed.Value));
+    /// <summary>Who isn't hired or hasn't learned enough, with the level she needs.</summary>
+    IEnumerable<KeyIntPair> MissingWorkers =>
+        requiredWorkers.Where(needed => !(WorkerController.Instance.Workers.GetWorker(needed.GetID())?.Level >= needed.Value));
+
+    public KeyIntPair? MissingWorker => MissingWorkers.FirstOrDefault();
+
+    /// <summary>What stands between knowing and making it: people and parts, but nothing that the bins fill up by themselves.</summary>
+    public string GetMissingText() => string.Join(", ", MissingWorkers.Select(GetWorkerText).Concat(GetRecipe()
+        .Where(part => part is BlueprintRecipeResource ? ResourceController.Instance.Resources.GetResourceInstance(part.Id) == null : !part.CanTake())
+        .Select(part => LocalizationRepository.GetText(part.Id))));
+
+    /// <summary>"Ember at level 5".</summary>
+    public static string GetWorkerText(KeyIntPair needed) =>
+        LocalizationRepository.GetText("RequiresWorkerLevel", LocalizationRepository.GetText(needed.GetID()), $"{needed.Value}");
 
     /// <param name="id">The milestone's level, as the saved list names it.</param>
     public LevelProperty? GetCraftingUpgrade(string id) => Array.Find(craftingUpgrades, milestone => milestone.GetID() == id);

@@ -39,11 +39,19 @@ public sealed class ResourceController : MonoController<ResourceController>
         ResourceCountChange(resource);
     }
 
-    /// <summary>Gives back a part of what went into it. Whoever calls takes the piece away.</summary>
+    /// <summary>A part of what went into the pieces, as far as the bins have room.</summary>
+    public List<KeyIntPair> GetRefund(CraftedItem item, long amountToDiscard) =>
+    [
+        .. from cost in item.Blueprint.ResourcesCost
+           let room = Resources.GetResourceInstance(cost.GetID()) is { } resource ? resource.MaxCount - resource.Count : 0
+           where room > 0
+           select new KeyIntPair(cost.GetID(), Math.Min(room, (int)(cost.Value * DiscardedShare * amountToDiscard + 1))),
+    ];
+
+    /// <summary>Gives back the refund. Whoever calls takes the pieces away.</summary>
     public void DiscardCraftedItem(CraftedItem item, long amountToDiscard)
     {
-        foreach (var cost in item.Blueprint.ResourcesCost)
-            Resources.GetResourceInstance(cost.GetID())?.Put((int)(cost.Value * DiscardedShare * amountToDiscard + 1));
+        foreach (var part in GetRefund(item, amountToDiscard)) Resources.GetResourceInstance(part.GetID())!.Put(part.Value);
     }
 
     [ObserverMethod] void OnInitializeControllers() => Resources.Reinstance();

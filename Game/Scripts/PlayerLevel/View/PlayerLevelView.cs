@@ -2,6 +2,8 @@ namespace NSCopperKettle.View;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
+using NSCopperKettle.Save;
 using NSIAP;
 
 /// <summary>The player's level and the way to the next one.</summary>
@@ -13,6 +15,7 @@ public sealed class PlayerLevelView : UIView
 
     protected override void WhenCreated()
     {
+        tooltipItem.Ask(WhatComesNext);
         PlayerLevelController.Instance.Attach(this);
         UIController.Instance.Attach(this);
         IAPController.Instance.Attach(this);
@@ -22,12 +25,23 @@ public sealed class PlayerLevelView : UIView
 
     void Refresh()
     {
-        var held = PlayerLevelController.Instance.Level;
-        var level = held.CurrentLevel;
+        var level = Held.CurrentLevel;
         playerLevelText.Text = level?.LevelNumber.ToString() ?? "";
         var from = level?.NeededToLevel ?? 0;
-        filler.FillAmount = held.Next is { } next ? (float)(held.Experience - from) / (next.NeededToLevel - from) : 1;
-        tooltipItem.Setup(held.Next != null ? "LevelHint" : "", $"{held.Next?.NeededToLevel - held.Experience}");
+        filler.FillAmount = Held.Next is { } next ? (float)(Held.Experience - from) / (next.NeededToLevel - from) : 1;
+    }
+
+    static PlayerLevelHolder Held => PlayerLevelController.Instance.Level;
+
+    /// <summary>How far it is, and what for: not every level opens something.</summary>
+    static string WhatComesNext()
+    {
+        if (Held.Next is not { } next) return "";
+        var way = LocalizationRepository.GetText("LevelHint", $"{next.NeededToLevel - Held.Experience}");
+        var prize = PlayerLevelRepository.Instance.GetFirst(row => row.level >= next.level && row.UnlockedItems.Count > 0);
+        if (prize == null) return way;
+        var things = prize.UnlockedItems.Select(item => LocalizationRepository.GetText(item.Text ?? ""));
+        return $"{way}\n{LocalizationRepository.GetText("LevelBrings", $"{prize.level}", string.Join(", ", things))}";
     }
 
     [ObserverMethod]
@@ -36,7 +50,6 @@ public sealed class PlayerLevelView : UIView
         Refresh();
         SoundController.Instance.PlaySound("XpBarFill");
     }
-
 
     [ObserverMethod]
     void OnLevelUp(PlayerLevel playerLevel)

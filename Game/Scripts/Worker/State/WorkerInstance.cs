@@ -2,6 +2,8 @@ namespace NSWorker.Save;
 
 using NSBuilding;
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
 using NSWorker.Model;
 
 /// <summary>A hired worker. Experience is never spent; her workshop limits how far it takes her.</summary>
@@ -37,6 +39,11 @@ public sealed class WorkerInstance : Model
     /// <summary>Experience since her level, and how much there is from there to the next one; none when she can't go on.</summary>
     public (int Gained, int Needed)? Progress => NextWorkerLevel is { } next && !IsMaxLevelByBuilding
         ? (Experience - (int)WorkerLevel.NeededToLevel, (int)(next.NeededToLevel - WorkerLevel.NeededToLevel)) : null;
+
+    /// <summary>What she needs to learn more, when her workshop holds her back and can grow.</summary>
+    public string GetLimitText() =>
+        Progress == null && !IsMaxLevel && Array.Find(Worker.Building.buildingLevels, row => row.Property is MaxWorkerLevel limit && limit.MaxLevel > level) is { } lifting
+            ? LocalizationRepository.GetText("RequiresLevel", LocalizationRepository.GetText(Worker.BuildingId), $"{lifting.LevelNumber}") : "";
 
     /// <summary>Lost when her workshop holds her back.</summary>
     public void AddXP(float amount)

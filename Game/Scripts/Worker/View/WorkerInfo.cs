@@ -16,6 +16,7 @@ public sealed class WorkerInfo : PanelView
     [Authored] SceneObject arrows, next;
     [Authored] BlueprintInfoCard blueprintInfoCard;
     [Authored] CharacterPrefabHolder characterPrefabHolder;
+    [Authored] TooltipItem tooltipItem;
     readonly List<BlueprintInfoCard> blueprintInfoCards = [];
     WorkerInstance? workerInstance;
 
@@ -41,6 +42,7 @@ public sealed class WorkerInfo : PanelView
         title.SetLocalize(worker.GetID() + "_Title");
         workerInfo.SetLocalize(worker.GetID() + "_info");
         arrows.SetActive(All.Count > 1);
+        tooltipItem.Ask(worker.GetLimitText);
         currentBonus.Text = worker.WorkerLevel.CraftingSpeedBonusText;
         next.SetActive(!worker.IsMaxLevel);
         nextBonus.Text = worker.NextWorkerLevel?.CraftingSpeedBonusText ?? "";

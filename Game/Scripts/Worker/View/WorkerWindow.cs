@@ -28,14 +28,8 @@ public sealed class WorkerWindow : CharacterCard
             return;
         }
         experienceSlider.Value = 1;
-        if (!worker.IsMaxLevel && LiftingLevel(worker) is { } lifting)
-            experienceText.SetLocalize(() => LocalizationRepository.GetText("RequiresLevel", LocalizationRepository.GetText(worker.Worker.BuildingId), $"{lifting}"));
-        else experienceText.SetLocalize("MAX");
+        experienceText.SetLocalize(() => worker.GetLimitText() is { Length: > 0 } limit ? limit : LocalizationRepository.GetText("MAX"));
     }
-
-    /// <summary>The level of her workshop that lets her go on.</summary>
-    static int? LiftingLevel(WorkerInstance worker) =>
-        Array.Find(worker.Worker.Building.buildingLevels, row => row.Property is MaxWorkerLevel limit && limit.MaxLevel > worker.Level)?.LevelNumber;
 
     public void SetupReadyToBuy(Worker worker)
     {

@@ -1,6 +1,7 @@
 namespace NSWorker.View;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.View;
 using NSWorker.Save;
 
 /// <summary>How much a worker has just learned.</summary>
@@ -10,6 +11,7 @@ public sealed class WorkerXpInfoItem : UIView
 
     [Authored] Label workerName, experienceText;
     [Authored] Image face, experienceFill;
+    [Authored] TooltipItem tooltipItem;
 
     public WorkerInstance? WorkerInstance { get; private set; }
     public bool Ready => !Object.ActiveSelf;
@@ -21,6 +23,7 @@ public sealed class WorkerXpInfoItem : UIView
         Show();
         face.LoadSprite(worker.GetID() + "_Bust");
         workerName.SetLocalize(worker.GetID());
+        tooltipItem.Ask(worker.GetLimitText);
         if (worker.Progress is var (gained, needed))
         {
             experienceFill.FillAmount = (float)gained / needed;

@@ -16,7 +16,7 @@ public sealed class CraftPanel : PanelView
     const string All = "CraftAll", Recent = "Recent", Bookmarks = "Bookmark";
     const float TabStep = 184;
 
-    [Authored] Label titleText;
+    [Authored] Label titleText, emptyText;
     [Authored] TabBar tabs;
     [Authored] OnOffButton categoryTab;
     [Authored] CraftFilter filter, recent, bookmarks;
@@ -120,7 +120,9 @@ public sealed class CraftPanel : PanelView
         foreach (var button in filters.Append(recent).Append(bookmarks)) button.SetChosen(button.ListId == list);
         titleText.SetLocalize(list == All ? category.GetID() : list is Recent or Bookmarks ? list : list + "_many");
         foreach (var card in pools.Values.SelectMany(pool => pool)) card.Hide();
-        foreach (var blueprint in BlueprintsOf(list)) ShowCard(blueprint);
+        var blueprints = BlueprintsOf(list).ToArray();
+        foreach (var blueprint in blueprints) ShowCard(blueprint);
+        emptyText.Object.SetActive(list == Bookmarks && blueprints.Length == 0);
         cards.Offset = Vector2.Zero;
     }
 

@@ -1,5 +1,6 @@
 namespace NSCraft.View;
 
+using NSCopperKettle.Repository;
 using NSCraft.Model;
 using NSWorker;
 
@@ -7,7 +8,7 @@ using NSWorker;
 public sealed class ItemViewCountNeeded : ItemView
 {
     [Authored] Image unlockerIcon;
-    [Authored] Label fillText, infoText;
+    [Authored] Label fillText, infoText, workerText;
     [Authored] Slider fill;
 
     public override void Setup(Blueprint blueprint)
@@ -20,10 +21,14 @@ public sealed class ItemViewCountNeeded : ItemView
         fillText.Text = $"{crafts}/{needed}";
         fill.Value = (float)crafts / needed;
         infoText.SetLocalize(BlueprintRepository.Instance.GetUnlockText(blueprint)!);
+        workerText.Object.SetActive(NotHired != null);
+        if (NotHired is { } worker) workerText.SetLocalize(() => LocalizationRepository.GetText("HireWorker", LocalizationRepository.GetText(worker)));
     }
+
+    string? NotHired => Blueprint.RequiredWorkers.Find(needed => WorkerController.Instance.Workers.GetWorker(needed.GetID()) == null)?.GetID();
 
     protected override void OnTap()
     {
-        if (Blueprint.RequiredWorkers.Exists(needed => WorkerController.Instance.Workers.GetWorker(needed.GetID()) == null)) WorkerController.Instance.ShowRequiredWorkerPanel();
+        if (NotHired != null) WorkerController.Instance.ShowRequiredWorkerPanel();
     }
 }

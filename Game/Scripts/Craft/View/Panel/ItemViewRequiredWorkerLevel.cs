@@ -15,9 +15,11 @@ public sealed class ItemViewRequiredWorkerLevel : ItemView
         if (blueprint.MissingWorker is not { } worker) return;
         face.LoadSprite(worker.GetID());
         workerLevelText.Text = $"{worker.Value}";
-        infoText.SetLocalize(() => LocalizationRepository.GetText("RequiresWorkerLevel", LocalizationRepository.GetText(worker.GetID()), $"{worker.Value}"));
+        infoText.SetLocalize(() => Blueprint.GetWorkerText(worker));
     }
 
-    /// <summary>It says what is missing.</summary>
-    protected override void OnTap() => CraftController.Instance.CraftItem(Blueprint);
+    protected override void OnTap()
+    {
+        if (Blueprint.MissingWorker is { } worker) CraftController.RefuseWithout(worker);
+    }
 }

@@ -1,6 +1,8 @@
 namespace NSCraft.View;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSCraft.Save;
 
@@ -13,6 +15,7 @@ public sealed class CraftButton : UIView
 
     [Authored] Animator work;
     [Authored] Particles sparks;
+    [Authored] TooltipItem tooltipItem;
     float untilBlow = FirstBlow;
     int blowsToHear;
 
@@ -21,12 +24,19 @@ public sealed class CraftButton : UIView
     protected override void WhenCreated()
     {
         Object.Find("dot")!.Require<Dot>().Ask(FreePlaces);
+        tooltipItem.Ask(WhatToResearch);
         CraftController.Instance.Attach(this);
     }
 
     [ObserverMethod] void OnCraftBlueprint(CraftedBlueprint crafted) => blowsToHear = HeardBlows;
 
     static Sign? FreePlaces() => Craft.FreeSlotCount > 0 ? Sign.Teal(Craft.FreeSlotCount) : Sign.Teal(!Craft.IsMaxSlotsCount, "+");
+
+    static string WhatToResearch()
+    {
+        var payable = Craft.DiscoveredBlueprints.Count(id => CurrenciesController.Instance.CanTake(BlueprintRepository.Instance.GetByID(id)!.ResearchScrolls));
+        return payable > 0 ? LocalizationRepository.GetText("ResearchHint", $"{payable}") : "";
+    }
 
     protected override void EachFrame()
     {

@@ -22,6 +22,9 @@ public sealed class CraftQueue : UIView
 
     protected override void WhenResized() => Arrange();
 
+    /// <summary>As far as it reaches up from the edge of the screen.</summary>
+    public float Top => Rect.OffsetMin.Y + places.Rect.AnchoredPosition.Y + places.Rect.Size.Y;
+
     /// <summary>Beside the menu. What has no room there stands in a second row; where nothing has, all stand above the menu.</summary>
     void Arrange()
     {

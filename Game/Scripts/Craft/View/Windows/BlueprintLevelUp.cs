@@ -3,9 +3,10 @@ namespace NSCraft.View;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
+using NSCopperKettle.View;
 using NSCraft.Save;
 
-/// <summary>A milestone is reached. One that reveals a blueprint is told of by that blueprint.</summary>
+/// <summary>A milestone is reached. A blueprint that it reveals is shown beside the scroll that it pays.</summary>
 public sealed class BlueprintLevelUp : PopupView
 {
     [Authored] Image itemIcon, craftingUpgradeIcon;
@@ -16,7 +17,13 @@ public sealed class BlueprintLevelUp : PopupView
     [ObserverMethod]
     void OnCraftingUpgradeLevelUp(CraftingUpgrade? upgrade, BlueprintHolder holder)
     {
-        if (upgrade is null or DiscoverBlueprint) return;
+        if (upgrade is DiscoverBlueprint found)
+        {
+            // Who has learned it already is told so by a notice of its own.
+            if (CraftController.Instance.Craft.DiscoveredBlueprints.Contains(found.BlueprintId)) FindView<ItemsReceived>()?.Accompany?.Invoke(found.BlueprintId);
+            return;
+        }
+        if (upgrade == null) return;
         Open(() =>
         {
             itemIcon.LoadSprite(holder.GetID());

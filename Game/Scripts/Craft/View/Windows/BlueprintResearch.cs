@@ -9,7 +9,7 @@ public sealed class BlueprintResearch : PopupView
 {
     [Authored] SceneObject blueprintResearchContent, blueprintResearchedContent, panelInnerInsufficient;
     [Authored] Image icon, itemIcon;
-    [Authored] Label blueprintNameText, ownedText, requiredText, balanceAfterResearchText, requiredButtonText, itemNameText;
+    [Authored] Label blueprintNameText, ownedText, requiredText, balanceAfterResearchText, requiredButtonText, itemNameText, missingText, learnedText;
     [Authored] Button confirmButton;
     Blueprint blueprint = null!;
 
@@ -31,6 +31,9 @@ public sealed class BlueprintResearch : PopupView
         requiredButtonText.Text = price.StringValue;
         panelInnerInsufficient.SetActive(!canPay);
         confirmButton.Interactable = canPay;
+        var missing = blueprint.GetMissingText();
+        missingText.Object.SetActive(missing.Length > 0);
+        missingText.SetLocalize("StillNeeded", missing);
     });
 
     /// <summary>Whoever taught it is looked at first.</summary>
@@ -40,6 +43,8 @@ public sealed class BlueprintResearch : PopupView
         Show(blueprintResearchedContent);
         itemIcon.LoadSprite(blueprint.GetID());
         itemNameText.SetLocalize(blueprint.GetID());
+        var missing = blueprint.GetMissingText();
+        learnedText.SetLocalize(missing.Length == 0 ? "LearnedInfo" : "LearnedButMissing", missing);
         SoundController.Instance.PlaySound("WorkerLearns");
     });
 

@@ -1,6 +1,7 @@
 namespace NSCraft.View;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSCraft.Save;
 using NSInventory;
@@ -9,7 +10,7 @@ using NSResource;
 /// <summary>Takes pieces apart, which gives back some of what went into them.</summary>
 public sealed class DiscardItemWindow : UIView
 {
-    [Authored] Label amountText, itemNameText;
+    [Authored] Label amountText, itemNameText, refundText;
     [Authored] QualityFrame picture;
     [Authored] Button less, more;
     CraftedItem craftedItem = null!;
@@ -30,6 +31,9 @@ public sealed class DiscardItemWindow : UIView
     {
         amountToDiscard = amount > itemAmount ? 1 : amount < 1 ? itemAmount : amount;
         amountText.Text = $"{amountToDiscard}";
+        var refund = ResourceController.Instance.GetRefund(craftedItem, amountToDiscard);
+        refundText.SetLocalize(() => refund.Count == 0 ? LocalizationRepository.GetText("NothingComesBack")
+            : LocalizationRepository.GetText("ComesBack", string.Join(", ", refund.Select(part => $"{part.Value} {LocalizationRepository.GetText(part.GetID())}"))));
     }
 
     void OnPlusTap() => SetAmount(amountToDiscard + 1);

@@ -10,8 +10,9 @@ using NSCraft.Save;
 public sealed class Masterpiece : PopupView
 {
     [Authored] QualityFrame picture;
-    [Authored] Image rays, qualityBadge;
-    [Authored] Label itemName, itemRarity, valueText, powerText;
+    [Authored] Image rays, qualityBadge, nextBadge;
+    [Authored] Label itemName, itemRarity, nextRarity, valueText, powerText;
+    [Authored] SceneObject next;
     [Authored] CurrencyView upgradeButton;
     [Authored] Button collectButton;
     [Authored] Animator show;
@@ -41,11 +42,16 @@ public sealed class Masterpiece : PopupView
         itemRarity.Color = ColorRepository.Of(item.Quality + " Text");
         valueText.Text = item.Gold.StringValue;
         powerText.Text = ((long)item.Power).ToFormattedString();
-        if (BlueprintQualityRepository.Instance.GetNextQuality(item.BlueprintQuality) is not { } next) upgradeButton.Hide();
+        var better = BlueprintQualityRepository.Instance.GetNextQuality(item.BlueprintQuality);
+        next.SetActive(better != null);
+        if (better == null) upgradeButton.Hide();
         else
         {
+            nextBadge.LoadSprite(better.GetID());
+            nextRarity.SetLocalize(better.GetID());
+            nextRarity.Color = ColorRepository.Of(better.GetID() + " Text");
             upgradeButton.SetupMissingColor(item.UpgradePrice);
-            upgradeButton.Object.Find("caption")!.Require<Label>().SetLocalize("UpgradeMasterpieceButton", next.GetID());
+            upgradeButton.Object.Find("caption")!.Require<Label>().SetLocalize("UpgradeMasterpieceButton", better.GetID());
         }
         show.Replay();
         sparks.Play();

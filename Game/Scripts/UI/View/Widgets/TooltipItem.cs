@@ -9,10 +9,14 @@ public sealed class TooltipItem : UIView, IPointerPress, IPointerEnter
 
     [Authored] string localizationId = "", arg1 = "";
     [Authored] bool onHover, beside;
+    Func<string>? text;
     bool isHeld;
 
     public void Setup(string localizationId) => this.localizationId = localizationId;
     public void Setup(string localizationId, string arg1) => (this.localizationId, this.arg1) = (localizationId, arg1);
+
+    /// <summary>What changes is put into words when somebody wants to know it; with nothing to say no note comes.</summary>
+    public void Ask(Func<string> text) => this.text = text;
 
     void IPointerPress.PointerPressed(PointerEvent e)
     {
@@ -34,7 +38,8 @@ public sealed class TooltipItem : UIView, IPointerPress, IPointerEnter
     void Explain(System.Numerics.Vector2 at, NotePlace place = NotePlace.Above)
     {
         isHeld = true;
-        TooltipView.Instance.Show(localizationId, at, arg1, place);
+        if (text != null) TooltipView.Instance.Show(text, at, place);
+        else TooltipView.Instance.Show(localizationId, at, arg1, place);
     }
 
     void LetGo()

@@ -2,6 +2,7 @@ namespace NSCopperKettle.View;
 
 using System.Numerics;
 using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
 
 public enum NotePlace { Above, Below, Beside }
 
@@ -9,7 +10,7 @@ public enum NotePlace { Above, Below, Beside }
 public sealed class TooltipView : MonoSingleton<TooltipView>
 {
     /// <summary>Leaves free what the mouse rests on.</summary>
-    const float BelowGap = 80, BesideGap = 96;
+    const float BelowGap = 80, AboveGap = 40, BesideGap = 96;
 
     [Authored] SceneObject content;
     [Authored] RectTransform window;
@@ -22,15 +23,21 @@ public sealed class TooltipView : MonoSingleton<TooltipView>
     public void Show(string? localizationId, Vector2 screenPoint, string? arg1, NotePlace place = NotePlace.Above)
     {
         if (string.IsNullOrEmpty(localizationId)) return;
+        Show(() => LocalizationRepository.GetText(localizationId, arg1 ?? ""), screenPoint, place);
+    }
+
+    public void Show(Func<string> text, Vector2 screenPoint, NotePlace place)
+    {
+        if (text().Length == 0) return;
         tail.Enabled = place == NotePlace.Above;
         content.SetActive(true);
-        if (string.IsNullOrEmpty(arg1)) infoText.SetLocalize(localizationId);
-        else infoText.SetLocalize(localizationId, arg1);
+        infoText.SetLocalize(text);
         // The frame is as large as its text, which is new.
         Layout.Run();
         var at = Rect.FromScreen(screenPoint) - Rect.Min;
         var (half, size) = (window.Size / 2, Rect.Size);
-        if (place == NotePlace.Below) at.Y -= window.Size.Y + BelowGap;
+        // What stands at the lower edge has its note above it.
+        if (place == NotePlace.Below) at.Y += at.Y > window.Size.Y + BelowGap ? -window.Size.Y - BelowGap : AboveGap;
         if (place == NotePlace.Beside)
         {
             at.X += (half.X + BesideGap) * (at.X < size.X / 2 ? 1 : -1);

@@ -2,13 +2,14 @@ namespace NSCopperKettle.View;
 
 using System.Globalization;
 using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
 using NSReward.Model;
 
 /// <summary>What the player has just been given. Gold, crystals and energy fly on to their counters.</summary>
 public sealed class ItemsReceived : PopupView
 {
     [Authored] Label titleText;
-    [Authored] ImageText item;
+    [Authored] ImageText item, found;
     [Authored] SceneObject rewardsScroll;
     [Authored] ImageText reward;
     [Authored] Label infoText;
@@ -17,9 +18,19 @@ public sealed class ItemsReceived : PopupView
     readonly List<ImageText> rewards = [];
     readonly Dictionary<string, ImageText> uniqueRewards = [];
 
+    /// <summary>Shows something beside the item that was received last: the id of its name and its picture.</summary>
+    public Action<string>? Accompany { get; private set; }
+
     protected override void WhenCreated() => UIController.Instance.Attach(this);
 
-    [ObserverMethod] void OnItemReceived(string itemName, string spriteId, int amount) => Celebrate(() => Setup(itemName, spriteId, amount));
+    [ObserverMethod]
+    void OnItemReceived(string itemName, string spriteId, int amount)
+    {
+        string? foundId = null;
+        Accompany = id => foundId = id;
+        Celebrate(() => Setup(itemName, spriteId, amount, foundId));
+    }
+
     [ObserverMethod] void OnRewardsReceived(List<Reward> rewards) => Celebrate(() => Setup(rewards));
 
     /// <summary>What was pressed for it shines, and one sees what has changed there.</summary>
@@ -34,13 +45,15 @@ public sealed class ItemsReceived : PopupView
         OpenAfterwards(fill, LookSeconds);
     }
 
-    void Setup(string itemName, string spriteId, int amount)
+    void Setup(string itemName, string spriteId, int amount, string? foundId)
     {
         Begin("ITEM RECEIVED");
         rewardsScroll.SetActive(false);
         item.Setup($"x{amount}", spriteId);
         infoText.SetLocalize("YouRecieved", itemName, $"x{amount}");
         uniqueRewards[spriteId] = item;
+        found.Hide();
+        if (foundId != null) found.Setup(() => LocalizationRepository.GetText(foundId), foundId);
     }
 
     void Setup(List<Reward> list)
