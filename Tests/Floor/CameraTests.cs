@@ -3,9 +3,12 @@ namespace CopperKettle.Tests.Floor;
 using System.Numerics;
 using NSCamera;
 using NSCopperKettle.Model.Map;
+using NSCopperKettle.Save;
+using NSCopperKettle.View;
 using NSExpansion;
 using NSMap;
 using NSQuillet;
+using NSShopCustomization;
 
 public class CameraTests
 {
@@ -27,9 +30,9 @@ public class CameraTests
     public void A_place_at_the_edge_comes_as_near_as_the_edge_lets_it()
     {
         using var game = Shop();
-        // The floor is 8.49 high, with 3 around it; of that 8 are seen.
+        // The floor is 8.49 high, with 4 around it; of that 8 are seen.
         CameraController.Instance.FocusToScreenInstant(new Tile(0, 0));
-        Near(new Vector2(0, 1), Place);
+        Near(Vector2.Zero, Place);
         CameraController.Instance.FocusToScreen(new Tile(8, 4));
         game.Run(0.25);
         Assert.InRange(Place.X, 1, 2);
@@ -65,7 +68,7 @@ public class CameraTests
         game.Drag(Middle, Middle + new Vector2(900, 0), steps: 3);
         game.Drag(Middle, Middle + new Vector2(900, 0), steps: 3);
         game.Run(2);
-        Near(new Vector2(-8.485f - 3 + 4 * Eye.Aspect, Place.Y), Place);
+        Near(new Vector2(-8.485f - 4 + 4 * Eye.Aspect, Place.Y), Place);
     }
 
     [Fact]
@@ -166,18 +169,75 @@ public class CameraTests
     }
 
     [Fact]
-    public void A_building_site_can_be_looked_at_and_nothing_jumps_when_the_room_grows()
+    public void A_plot_comes_into_view_when_it_is_bought_and_nothing_jumps_when_the_room_grows()
     {
         using var game = Shop();
         CurrenciesController.Instance.Put(NSCopperKettle.Model.Gold.ValueOf(10_000));
-        CameraController.Instance.FocusToScreenInstant(new Tile(12, 6));
+        CameraController.Instance.FocusToScreenInstant(new Tile(0, 6));
         var before = Place;
-        ExpansionController.Instance.BuyExpansion(ExpansionController.Instance.ExpansionHolder.NextExpansion!.GoldCost);
-        game.Run(0.1);
-        Near(before, Place);
+        var plot = ExpansionController.Instance.ExpansionHolder.NextExpansion!;
+        ExpansionController.Instance.BuyExpansion(plot.GoldCost);
+        game.Run(0.02);
+        Assert.InRange(Vector2.Distance(before, Place), 0, 0.5f);
+        game.Run(1);
+        Assert.True(IsBetweenBars(plot.TileGrid.Middle));
+        before = Place;
         game.Drag(Middle, Middle + new Vector2(20, 0));
         Assert.InRange(Vector2.Distance(before, Place), 0, 0.5f);
-        CameraController.Instance.FocusToScreenInstant(new Tile(16, 0));
-        Assert.True(Place.X > before.X);
+    }
+
+    [Fact]
+    public void In_a_large_shop_the_part_whose_floor_is_tried_comes_into_view()
+    {
+        using var game = Shop();
+        while (!ExpansionController.Instance.ExpansionHolder.IsMaxExpansion) ExpansionController.Instance.ClaimExpansion();
+        game.Run(2);
+        game.CloseWindows();
+        ShopCustomizationController.Instance.TryBuyShopCustomization(ShopCustomizationRepository.Instance.GetByID("Chequer")!);
+        foreach (var part in ExpansionController.Instance.ExpansionHolder.Floors)
+        {
+            game.Run(0.7);
+            var tried = Scenes.All<MapFloor>().Single(floor => floor.Object.Active && floor.Tile?.Name == "Chequer");
+            Assert.True(IsBetweenBars(tried.Transform.LocalPosition + new Vector3(tried.Tiles / 2, 0)));
+            ShopCustomizationController.Instance.NextCustomizationEdit();
+        }
+    }
+
+    static bool IsBetweenBars(Vector3 place)
+    {
+        var seen = Eye.WorldToScreen(MapController.Instance.GetWorldPosition(place));
+        return seen == Vector2.Clamp(seen, Bars.Lower, Screen.Size - Bars.Upper);
+    }
+
+    static Vector3[] CornersOf(TileGrid grid) =>
+        [new(grid.X, grid.Y, 0), new(grid.X + grid.Width, grid.Y, 0), new(grid.X, grid.Y + grid.Height, 0), new(grid.X + grid.Width, grid.Y + grid.Height, 0)];
+
+    [Theory]
+    [InlineData(1280, 720, 4)]
+    [InlineData(1024, 768, 1)]
+    [InlineData(2560, 1080, 4)]
+    public void The_shop_opens_between_the_bars_and_no_corner_stays_below_them(int width, int height, int lastWhole)
+    {
+        using var game = HeadlessGame.Start("taught", width: width, height: height).OpenShop();
+        for (var size = 0; ; size++)
+        {
+            var counter = Profile.Instance.ProfileData!.CounterHolder.TileGrid;
+            Assert.All(CornersOf(counter), corner => Assert.True(IsBetweenBars(corner), $"The counter of shop {size}"));
+            var room = size == 0 ? new TileGrid(12, 12, new Tile(0, 0)) : new TileGrid(12 + 4 * ((size + 1) / 2), 12 + 4 * (size / 2), new Tile(0, 0));
+            Assert.Equal(size <= lastWhole, CornersOf(room).All(IsBetweenBars));
+            foreach (var zoom in (float[])[10, 6])
+                foreach (var corner in CornersOf(room))
+                {
+                    CameraDrag.Instance.SetOrthographicSize(zoom);
+                    CameraDrag.Instance.FocusToScreenInstant(MapController.Instance.GetWorldPosition(corner));
+                    Assert.True(IsBetweenBars(corner), $"{corner} of shop {size} at {zoom}");
+                }
+            if (ExpansionController.Instance.ExpansionHolder.IsMaxExpansion) break;
+            ExpansionController.Instance.ClaimExpansion();
+            game.Run(2);
+            game.CloseWindows();
+            game.CloseAndPlayOn();
+            game.OpenShop();
+        }
     }
 }

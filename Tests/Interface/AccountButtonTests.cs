@@ -2,7 +2,6 @@ namespace CopperKettle.Tests.Interface;
 
 using System.Numerics;
 using NSTutorial;
-using NSTutorial.Save;
 
 public class AccountButtonTests
 {
@@ -15,12 +14,10 @@ public class AccountButtonTests
         Assert.False(game.IsShown(Round));
         game.CloseAndPlayOn();
         game.OpenShop();
+        game.SkipStory();
         Assert.False(game.IsShown(Round));
         TutorialController.Instance.FinishTutorial();
-        Assert.True(game.IsShown(Round));
-        game.CloseAndPlayOn();
-        game.OpenShop();
-        Assert.True(game.IsShown(Round));
+        game.Until(() => game.IsShown(Round), "the account button");
     }
 
     /// <summary>Wherever it is dropped, every menu of the shop stays free.</summary>

@@ -1,6 +1,7 @@
 namespace CopperKettle.Workbench;
 
 using CopperKettle.Trying;
+using NSTutorial;
 using Vantora;
 using Vantora.Pages;
 
@@ -14,8 +15,17 @@ static class PlatformShots
             game.Server.Faults.Clear();
             Until(game, "log-in");
         }, "new"),
-        new("platform-guest", game => OpenAccount(game, "guest"), "new"),
-        new("platform-member", game => OpenAccount(game, "member")),
+        new("platform-guest", game =>
+        {
+            game.OpenShop();
+            var player = new Newcomer(game);
+            do player.Play();
+            while (game.IsShown("StoryScreen") || game.IsShown("TutorialDialoguePanel/content"));
+            TutorialController.Instance.FinishTutorial();
+            game.Until(() => game.IsShown("WebViewButton"), "the account button");
+            OpenAccount(game, "guest");
+        }, "new"),
+        new("platform-member", OpenMember),
         new("platform-top-up", OpenTopUp),
         new("platform-thank-you", game =>
         {
@@ -34,16 +44,21 @@ static class PlatformShots
 
     static void OpenAccount(HeadlessGame game, string page)
     {
-        game.OpenShop();
         game.Tap("WebViewButton");
         game.Run(0.4);
         game.Tap("WebViewButton");
         Until(game, page);
     }
 
+    static void OpenMember(HeadlessGame game)
+    {
+        game.OpenShop();
+        OpenAccount(game, "member");
+    }
+
     static void OpenTopUp(HeadlessGame game)
     {
-        OpenAccount(game, "member");
+        OpenMember(game);
         game.Find<PageView>().Press("topup");
         Until(game, "top-up");
     }

@@ -9,7 +9,7 @@ using Vantora.FloatingButton;
 
 /// <summary>
 /// When and where the platform's round button lies over the game. During the first hour it is away: nothing may cover what the
-/// hand points at. Later it docks beside the bars, and leaves when a panel needs its place.
+/// hand points at. Later it docks beside the bars, and leaves while a window is open.
 /// </summary>
 public sealed class AccountButton : MonoSingleton<AccountButton>
 {
@@ -30,9 +30,10 @@ public sealed class AccountButton : MonoSingleton<AccountButton>
         TutorialController.Instance.Attach(this);
     }
 
-    public void MakeRoom(bool needed)
+    protected override void EachFrame()
     {
-        if (!SdkManager.IsEnabled || needed == madeRoom || (needed && !Sdk.IsFloatingActionButtonVisible)) return;
+        var needed = Keys.Windows.Count > 0;
+        if (needed == madeRoom || (needed && !Sdk.IsFloatingActionButtonVisible)) return;
         madeRoom = needed;
         Sdk.IsFloatingActionButtonVisible = !needed;
     }
@@ -50,7 +51,7 @@ public sealed class AccountButton : MonoSingleton<AccountButton>
     {
         Sdk.IsFloatingActionButtonLocked = false;
         // The lock has taken back the wish to see it.
+        madeRoom = false;
         Sdk.IsFloatingActionButtonVisible = true;
-        PanelGround.ShowMenus();
     }
 }

@@ -4,6 +4,7 @@ using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
 using NSCopperKettle.Save;
+using NSCopperKettle.View;
 using NSMap;
 using NSQuillet;
 
@@ -43,6 +44,20 @@ public sealed class CameraController : MonoController<CameraController>
     public void FocusToScreen(Vector3 position) => CameraDrag.Instance.FocusToScreen(position);
     public void FocusToScreen(Tile tile) => FocusToScreen(MapController.Instance.GetWorldPosition(tile));
     public void FocusToScreenInstant(Tile tile) => CameraDrag.Instance.FocusToScreenInstant(MapController.Instance.GetWorldPosition(tile));
+
+    /// <summary>Goes there, unless it lies between the bars already.</summary>
+    public void BringIntoView(TileGrid grid)
+    {
+        Vector3[] corners = [new(grid.X, grid.Y, 0), new(grid.X + grid.Width, grid.Y, 0), new(grid.X, grid.Y + grid.Height, 0), new(grid.X + grid.Width, grid.Y + grid.Height, 0)];
+        if (!corners.All(IsClear)) FocusToScreen(MapController.Instance.GetWorldPosition(grid.Middle));
+    }
+
+    bool IsClear(Vector3 place)
+    {
+        var seen = MainCamera.WorldToScreen(MapController.Instance.GetWorldPosition(place));
+        return seen == Vector2.Clamp(seen, Bars.Lower, Screen.Size - Bars.Upper);
+    }
+
     public void OrthographicSizeChanged() => NotifyAll("OnOrthographicSizeChanged", MainCamera.Size);
 
     /// <summary>A story fills the screen: once it has faded in, the map behind it isn't drawn.</summary>

@@ -16,14 +16,13 @@ public sealed class CameraDrag : MonoSingleton<CameraDrag>, IPointerDrag
 {
     /// <summary>Of the zoom value, for one notch of the wheel.</summary>
     const float WheelNotch = 0.1f;
-    /// <summary>World units that are seen at first, at least.</summary>
-    const float LeastWidth = 21;
     const float WheelFollowing = 16, KeyFollowing = 12, KeySpeed = 2;
 
-    [Authored] float extension = 3, scrollSpeed = 5, zoomSpeed = 0.001f, maxZoomIn = 3.5f, maxZoomOut = 10, focusToScreenTime = 0.5f;
+    [Authored] float extension = 4, scrollSpeed = 5, zoomSpeed = 0.001f, maxZoomIn = 3.5f, maxZoomOut = 10, focusToScreenTime = 0.5f;
 
     readonly MapScroll scroll = new();
     Vector3 offset;
+    (Vector2 Min, Vector2 Max) floor;
     Vector2 keySpeed, wheelAt;
     float wheelLeft, covered;
 
@@ -37,10 +36,11 @@ public sealed class CameraDrag : MonoSingleton<CameraDrag>, IPointerDrag
 
     protected override void WhenStarted()
     {
-        // On a narrow screen the signs at the shop's sides would lie outside.
-        Eye.Size = Math.Max(Eye.Size, LeastWidth / 2 / Eye.Aspect);
         SetupScrollSize();
-        scroll.MoveTo(Vector2.Zero);
+        var first = new FirstView(floor.Min, floor.Max);
+        Eye.Size = Math.Clamp(first.Size, maxZoomIn, maxZoomOut);
+        ShowVisible();
+        scroll.MoveTo(scroll.Clamp(OffsetFor(first.PlaceAt(Eye))));
         OnTap();
     }
 
@@ -54,6 +54,7 @@ public sealed class CameraDrag : MonoSingleton<CameraDrag>, IPointerDrag
             min = Vector2.Min(min, new Vector2(World(grid.X, top).X, World(grid.X, grid.Y).Y));
             max = Vector2.Max(max, new Vector2(World(right, grid.Y).X, World(right, top).Y));
         }
+        floor = (min, max);
         scroll.Size = max - min + new Vector2(2 * extension);
         var middle = (min + max) / 2;
         var seen = Transform.Position;
@@ -115,7 +116,8 @@ public sealed class CameraDrag : MonoSingleton<CameraDrag>, IPointerDrag
 
     // ---- looking at a place
 
-    Vector2 OffsetFor(Vector3 position) => new(offset.X - position.X, offset.Y - position.Y);
+    Vector2 OffsetFor(Vector3 position) => OffsetFor(new Vector2(position.X, position.Y));
+    Vector2 OffsetFor(Vector2 position) => new(offset.X - position.X, offset.Y - position.Y);
 
     public void FocusToScreenInstant(Vector3 position)
     {

@@ -31,6 +31,7 @@ public sealed class ExpansionController : MonoController<ExpansionController>
         if (!IsNextForSale || !CurrenciesController.Instance.Take(price)) return;
         ExpansionHolder.StartExpansionTimer();
         UIController.Instance.ShowMainScreen();
+        CameraController.Instance.BringIntoView(ExpansionHolder.NextExpansion!.TileGrid);
     }
 
     public void BuyExpansionInstantly(Currency price)

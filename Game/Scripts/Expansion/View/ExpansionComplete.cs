@@ -1,6 +1,8 @@
 namespace NSExpansion.View;
 
+using NSCamera;
 using NSCopperKettle.Base;
+using NSCounter;
 using NSShopCustomization.View;
 
 /// <summary>The shop has grown.</summary>
@@ -14,6 +16,13 @@ public sealed class ExpansionComplete : PopupView
     protected override void WhenCreated() => ExpansionController.Instance.Attach(this);
 
     [ObserverMethod] void OnClaimExpansion() => OpenAfterwards(Setup, LookSeconds);
+
+    /// <summary>Back to work.</summary>
+    protected override void OnTapClose()
+    {
+        base.OnTapClose();
+        CameraController.Instance.BringIntoView(CounterController.Instance.CounterHolder.TileGrid);
+    }
 
     void Setup()
     {

@@ -1,6 +1,7 @@
 namespace NSShopCustomization.View;
 
 using System.Numerics;
+using NSCamera;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
 using NSCopperKettle.View;
@@ -68,7 +69,9 @@ public sealed class ExpansionPrefab : View
         {
             Show(i, customizationModel.id);
             var (place, size) = (floorSpots[i].Transform.LocalPosition, floorSpots[i].Tiles);
-            ExpansionPlot.AddRope(mark, new TileGrid((int)size.X, (int)size.Y, new Tile((int)place.X, (int)place.Y)));
+            var spot = new TileGrid((int)size.X, (int)size.Y, new Tile((int)place.X, (int)place.Y));
+            ExpansionPlot.AddRope(mark, spot);
+            CameraController.Instance.BringIntoView(spot);
         }
     }
 

@@ -1,9 +1,8 @@
 namespace NSCopperKettle.View;
 
 using NSCopperKettle.Base;
-using NSVantora;
 
-/// <summary>The plain ground of a panel that fills the screen. While one is open, the main menu's button and that of the account are out of the way.</summary>
+/// <summary>The plain ground of a panel that fills the screen. While one is open, the main menu's button is out of the way.</summary>
 public sealed class PanelGround : View
 {
     static readonly List<PanelGround> open = [];
@@ -29,7 +28,6 @@ public sealed class PanelGround : View
     /// <summary>As the panel on top wants it.</summary>
     internal static void ShowMenus()
     {
-        AccountButton.Existing?.MakeRoom(open.Count > 0);
         if (TopMenu.Existing is { } menu)
         {
             if (open.LastOrDefault() is { leavesCorner: false }) menu.Hide();
