@@ -30,8 +30,8 @@ public static class Keys
 
     public static bool IsDown(Key key) => down.Contains(key);
 
-    /// <summary>Nobody used the key: the game may.</summary>
-    public static event Action<Key>? Unused;
+    /// <summary>No window used the key: the game may. Who listened last is asked first, and who takes it says so; nobody else hears it then.</summary>
+    public static event Func<Key, bool>? Unused;
 
     public static void Open(IKeyWindow window)
     {
@@ -93,7 +93,13 @@ public static class Keys
         }
         windows.RemoveAll(w => w is Component { IsAlive: false });
         var top = InFront(w => w is not Component { Object: var at } || FocusWalk.IsOpen(at));
-        if (!Use(key, modifiers, top, (top as Component)?.Object)) Unused?.Invoke(key);
+        if (!Use(key, modifiers, top, (top as Component)?.Object)) Offer(key);
+    }
+
+    static void Offer(Key key)
+    {
+        foreach (var listener in Unused?.GetInvocationList().Reverse() ?? [])
+            if (((Func<Key, bool>)listener)(key)) return;
     }
 
     static bool Use(Key key, KeyModifiers modifiers, IKeyWindow? top, SceneObject? window)

@@ -12,6 +12,7 @@ static class WindowElements
         AddGround(node, look);
         var made = node.Make();
         var keys = made.Add<KeyWindow>();
+        keys.Asks = true;
         var beyond = look.ShadowBeyond;
         Aside(node.Paint("shadow", made, look.Shadow)).Stretch(-beyond.X, -beyond.Y, -beyond.Z, -beyond.W);
         Aside(node.Paint("frame", made, node.Text("frame", look.Frame), catches: true)).Stretch();

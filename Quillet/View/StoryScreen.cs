@@ -69,10 +69,12 @@ public sealed class StoryScreen : Component, IPointerPress, IPointerClick, IPoin
 
     void IKeyWindow.ConfirmKey() => GoOn();
 
-    void PressKey(Key key)
+    bool PressKey(Key key)
     {
         if (key == Key.Space) GoOn();
         else if (key == Key.PageUp) OnTapLog();
+        else return false;
+        return true;
     }
 
     /// <summary>Who scrolls back wants to read again.</summary>

@@ -268,7 +268,8 @@ public sealed class PlayTests : IDisposable
     void Greet()
     {
         if (!game.IsShown("QuestPanel/content")) game.Tap("BottomMenu/quests");
-        TapFirst<QuestSlot>(slot => slot.QuestRun is { Completed: true });
+        game.Run(0.5);
+        game.Press(Key.Enter);
         game.Run(2);
     }
 }

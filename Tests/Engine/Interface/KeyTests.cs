@@ -7,7 +7,11 @@ public sealed class KeyTests : ScreenTest
     public KeyTests()
     {
         Kit.Use();
-        Keys.Unused += key => heard.Add($"unused {key}");
+        Keys.Unused += key =>
+        {
+            heard.Add($"unused {key}");
+            return true;
+        };
     }
 
     Button Make(string name, SceneObject parent, float left, float top, string style = "quiet")
@@ -35,7 +39,8 @@ public sealed class KeyTests : ScreenTest
         var close = Make(name + " close", window, 300, 0);
         close.Clicked += () => window.SetActive(false);
         Make(name + " ok", window, 100, 200, "primary");
-        window.Add<KeyWindow>().CloseButton = close;
+        var keys = window.Add<KeyWindow>();
+        (keys.CloseButton, keys.Asks) = (close, true);
         return window;
     }
 
@@ -73,6 +78,31 @@ public sealed class KeyTests : ScreenTest
         behind.SetActive(true);
         Type(Key.Enter, Key.Escape, Key.Enter, Key.Escape);
         Assert.Equal(["front ok", "front close", "behind ok", "behind close"], heard);
+    }
+
+    [Fact]
+    public void A_key_that_no_window_wants_has_one_taker_the_newest_first()
+    {
+        Keys.Unused += key => Take("shop", key == Key.Escape);
+        Keys.Unused += key => Take("bar", key == Key.Enter);
+        Type(Key.Enter, Key.Escape);
+        Assert.Equal(["bar", "bar", "shop"], heard);
+
+        bool Take(string name, bool takes)
+        {
+            heard.Add(name);
+            return takes;
+        }
+    }
+
+    [Fact]
+    public void Enter_presses_nothing_where_nothing_is_asked()
+    {
+        var panel = Window("panel");
+        panel.Require<KeyWindow>().Asks = false;
+        panel.SetActive(true);
+        Type(Key.Enter);
+        Assert.Empty(heard);
     }
 
     [Fact]

@@ -14,7 +14,8 @@ public sealed class CardFlipLeaderboardRewards : PopupView
 
     [Authored] Label titleText, placeText, medalText;
     [Authored] Image medal, ribbon;
-    [Authored] SceneObject winInfo, loseInfo, claim, close;
+    [Authored] SceneObject winInfo, loseInfo;
+    [Authored] Button claim, close;
     [Authored] Prize reward;
     readonly List<Prize> rewards = [];
 
@@ -36,8 +37,9 @@ public sealed class CardFlipLeaderboardRewards : PopupView
         medal.Color = medal.Color.WithAlpha(won.Count > 0 ? 1 : 0.5f);
         medalText.Text = place < Medals ? Plain(place + 1) : "";
         Fill(reward, rewards, won, (item, each) => item.Setup(each));
-        foreach (var part in new[] { winInfo, claim }) part.SetActive(won.Count > 0);
-        foreach (var part in new[] { loseInfo, close }) part.SetActive(won.Count == 0);
+        foreach (var part in new[] { winInfo, claim.Object }) part.SetActive(won.Count > 0);
+        foreach (var part in new[] { loseInfo, close.Object }) part.SetActive(won.Count == 0);
+        Object.First<KeyWindow>()!.CloseButton = won.Count > 0 ? claim : close;
         SoundController.Instance.PlaySound(won.Count > 0 ? "PiePrize" : "GooseKind");
     }
 

@@ -34,7 +34,12 @@ public sealed class QuestPanel : PanelView
             else slot.SetupFree();
         });
         addSlot.SetActive(!Quests.MaxSlotCount && runs.Count >= Quests.QuestSlotCount);
+        OfferGreeting();
     }
+
+    /// <summary>Whoever is back waits for an answer: Enter gives it.</summary>
+    void OfferGreeting() =>
+        Object.First<KeyWindow>()!.ConfirmButton = questSlots.Find(slot => slot is { Object.ActiveSelf: true, QuestRun.Completed: true })?.Require<Button>();
 
     [ObserverMethod]
     void OnOpenQuestPanel()
@@ -51,7 +56,13 @@ public sealed class QuestPanel : PanelView
         SoundController.Instance.StopMusic(Music);
     }
 
-    [ObserverMethod] void OnQuestsRunFinished(QuestRun run) => SoundController.Instance.PlaySound("PartyReturns");
+    [ObserverMethod]
+    void OnQuestsRunFinished(QuestRun run)
+    {
+        SoundController.Instance.PlaySound("PartyReturns");
+        OfferGreeting();
+    }
+
     [ObserverMethod] void OnQuestSlotAdded() => Refresh();
     [ObserverMethod] void OnStartQuest(QuestRun run) => Refresh();
     [ObserverMethod] void OnClaimQuestRun(QuestRun run) => Refresh();

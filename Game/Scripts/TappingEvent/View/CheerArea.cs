@@ -12,9 +12,11 @@ public sealed class CheerArea : Component, IPointerPress
     protected override void WhenDisabled() => Keys.Unused -= PressKey;
 
     /// <summary>Not through a window that lies over the stage.</summary>
-    void PressKey(Key key)
+    bool PressKey(Key key)
     {
-        if (key == Key.Space && Keys.TopWindow is Component { Object: var window } && window == Object.Parent) Pressed?.Invoke(Rect.Middle());
+        if (key != Key.Space || Keys.TopWindow is not Component { Object: var window } || window != Object.Parent) return false;
+        Pressed?.Invoke(Rect.Middle());
+        return true;
     }
 
     void IPointerPress.PointerPressed(PointerEvent e) => Pressed?.Invoke(e.Position);

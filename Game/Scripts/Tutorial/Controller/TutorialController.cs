@@ -112,11 +112,7 @@ public sealed class TutorialController : MonoController<TutorialController>
     public void Lead(object owner, Way way) => guidance.Follow(owner, way);
     public void StopLeading(object owner) => guidance.Leave(owner);
 
-    /// <summary>What is free from now on must not hear the same press.</summary>
-    void PressKey(Key key)
-    {
-        if (key == Key.Escape) After(0, guidance.Escape);
-    }
+    bool PressKey(Key key) => key == Key.Escape && guidance.Escape();
 
     [ObserverMethod] void OnShowMainScreen() => guidance.BackInShop();
 

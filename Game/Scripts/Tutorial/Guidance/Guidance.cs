@@ -52,11 +52,12 @@ sealed class Guidance(TutorialController tutorial)
         (target, untilLook, waited) = (null, AfterTap, 0);
     }
 
-    public void Escape()
+    /// <summary>False when there is nothing to be freed from.</summary>
+    public bool Escape()
     {
-        if (!isCircle || IsTold || tutorial.IsInputEnabled) return;
+        if (!isCircle || IsTold || tutorial.IsInputEnabled) return false;
         Release();
-        isFree = true;
+        return isFree = true;
     }
 
     public void BackInShop() => isFree = false;

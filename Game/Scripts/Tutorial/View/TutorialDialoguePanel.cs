@@ -30,9 +30,11 @@ public sealed class TutorialDialoguePanel : UIView
     void OnTapAdvance() => DialogueController.Instance.Advance();
 
     /// <summary>As in stories.</summary>
-    void PressKey(Key key)
+    bool PressKey(Key key)
     {
-        if (content.ActiveSelf && key is (Key.Enter or Key.Space)) OnTapAdvance();
+        if (!content.ActiveSelf || key is not (Key.Enter or Key.Space)) return false;
+        OnTapAdvance();
+        return true;
     }
 
     [ObserverMethod] void OnShowDialoguePanel() => ShowContent(true);

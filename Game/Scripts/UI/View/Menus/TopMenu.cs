@@ -28,9 +28,12 @@ public sealed class TopMenu : MonoSingleton<TopMenu>
     protected override void WhenDisabled() => Keys.Unused -= PressKey;
 
     /// <summary>Escape in the bare shop: no window wants it, and no bar either, for they hide the other menu.</summary>
-    void PressKey(Key key)
+    bool PressKey(Key key)
     {
-        if (key == Key.Escape && TutorialController.Instance.TutorialHolder.IsFinished && menu.Active && BottomMenu.Instance.Object.Active && Receivers.IsOpen(Receivers.MainUi)) OnTapOpenMainMenu();
+        if (key != Key.Escape || !TutorialController.Instance.TutorialHolder.IsFinished) return false;
+        if (!menu.Active || !BottomMenu.Instance.Object.Active || !Receivers.IsOpen(Receivers.MainUi)) return false;
+        OnTapOpenMainMenu();
+        return true;
     }
 
     void OnTapOpenMainMenu() => UIController.Instance.OpenMainMenu();

@@ -24,9 +24,11 @@ public sealed class RisingBar : View
 
     protected override void WhenDisabled() => Keys.Unused -= PressKey;
 
-    void PressKey(Key key)
+    bool PressKey(Key key)
     {
         var button = key switch { Key.Escape => cancel, Key.Enter => confirm, _ => null };
-        if (button is { Object.Active: true, CanUse: true, Transform.Canvas: { } canvas } && Receivers.IsOpen(canvas.Receiver)) ((IFocusable)button).Confirm();
+        if (button is not { Object.Active: true, CanUse: true, Transform.Canvas: { } canvas } || !Receivers.IsOpen(canvas.Receiver)) return false;
+        ((IFocusable)button).Confirm();
+        return true;
     }
 }
