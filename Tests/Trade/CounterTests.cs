@@ -168,6 +168,39 @@ public sealed class CounterTests
         Assert.True(game.IsShown("InfoText/content") && game.IsShown("CustomerPanel/content"));
     }
 
+    [Fact]
+    public void Whoever_is_sold_to_smiles_a_moment_longer_and_keeps_nobody_waiting()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        Arrive(game);
+        Arrive(game, "Emma", "Bow_1_1");
+        CustomerController.Instance.ShowCustomerPanel(Customers.ReadyToBuy[0]);
+        game.Run(1);
+        string Seen() => string.Join(' ', game.Object("CustomerPanel/buyer").All<Figure>().Select(figure => $"{figure.Person} {figure.Face}"));
+        game.Tap("CustomerPanel/sell");
+        Assert.Equal(("Colette Happy", "Emma"), (Seen(), Customers.ReadyToBuy.Single().GetID()));
+        Assert.Equal(new CraftedItem("Bow_1_1", "Basic").Gold.StringValue, game.Text("CustomerPanel/priceText"));
+        game.Run(1.3);
+        Assert.StartsWith("Emma", Seen());
+
+        // After the last sale the shop can be used at once.
+        game.Tap("CustomerPanel/sell");
+        game.Tap("BottomMenu/craft");
+        Assert.True(game.IsShown("CraftPanel/content"));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void The_purse_tells_a_large_sum_to_the_last_coin()
+    {
+        using var game = HeadlessGame.Start("taught", language: "de").OpenShop("de");
+        Wallet.Put(NSCopperKettle.Model.Gold.ValueOf(8_921_334 - Gold));
+        game.Run(5);
+        Pointer.Move(HeadlessGame.PlaceOf(game.Object("GoldView/smoothLerpText")));
+        game.Run(0.5);
+        Assert.Contains("8.921.334 Gold", game.Text("TooltipView"));
+    }
+
     [Theory]
     [InlineData("sell")]
     [InlineData("refuse")]

@@ -1,5 +1,6 @@
 namespace NSLocalization.View;
 
+using System.Globalization;
 using NSAddressables;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
@@ -17,6 +18,8 @@ public sealed class FontPackages : MonoSingleton<FontPackages>
 
     /// <summary>None until the first language is loaded.</summary>
     public string? Localization { get; private set; }
+    /// <summary>How it writes dates and numbers, whatever the computer speaks.</summary>
+    public CultureInfo Culture => CultureInfo.GetCultureInfo(Localization ?? "en");
     public TextFontPackage FontPackage => fontPackage ??= defaultFontPackage;
     public TextFontPackage DefaultFontPackage => defaultFontPackage;
     public List<string> AllLanguages => [.. localizationToFontPackage.SelectMany(row => row.List)];

@@ -1,6 +1,5 @@
 namespace NSCopperKettle;
 
-using System.Globalization;
 using NSCopperKettle.View.UI;
 using NSLocalization.View;
 
@@ -19,7 +18,7 @@ public static class TextLabelExtension
     /// <summary>From the first to the last day, written as the game's language does, whatever the computer speaks.</summary>
     public static void SetLocalizeDays(this Label label, DateTime first, DateTime last) => label.SetLocalize(() =>
     {
-        var culture = CultureInfo.GetCultureInfo(FontPackages.Instance.Localization ?? "en");
+        var culture = FontPackages.Instance.Culture;
         return $"{first.ToString("d", culture)} - {last.ToString("d", culture)}";
     });
 

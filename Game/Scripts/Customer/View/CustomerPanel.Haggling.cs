@@ -15,7 +15,8 @@ public sealed partial class CustomerPanel
     [Authored] Label itemName, typeText, qualityText, countText, priceText, sellEnergyText, refuseEnergyText;
     [Authored] Button sell, restock, discount, surcharge, smallTalk;
     [Authored] SceneObject smallTalkWon, smallTalkLost, refuseEnergy;
-    [Authored] Transform sellPicture;
+    /// <summary>On the upper edge of the button that sells: what a sale brings starts there.</summary>
+    [Authored] Transform goldPlace, energyPlace, experiencePlace;
     Color usualPriceColor, usualEnergyColor;
     long shownPrice;
 

@@ -13,9 +13,9 @@ using NSInventory;
 /// <summary>Across the counter: who is waiting, what she wants, and everything that can be tried before it is sold.</summary>
 public sealed partial class CustomerPanel : PanelView
 {
-    [Authored] CharacterPrefabHolder portrait;
+    [Authored] CustomerPortrait buyer;
     [Authored] ImageText comment;
-    [Authored] Label nameText, othersText;
+    [Authored] Label othersText;
     [Authored] SceneObject others, tricks;
     [Authored] RectTransform behindCounter, beforeCounter;
     [Authored] SuggestionView suggestionView;
@@ -23,9 +23,8 @@ public sealed partial class CustomerPanel : PanelView
     readonly List<CustomerInstance> waiting = [];
     /// <summary>What a sale brings is seen to arrive before the next customer begins her story.</summary>
     const float EarningSeconds = 1.2f;
-    const float SeeOffSeconds = 0.6f, SeeOffWay = -520;
     CustomerInstance? customer;
-    Vector2 usualPlace, usualSize;
+    Vector2 usualSize;
 
     static CustomerController Customers => CustomerController.Instance;
     static CurrenciesController Wallet => CurrenciesController.Instance;
@@ -34,7 +33,6 @@ public sealed partial class CustomerPanel : PanelView
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        usualPlace = portrait.Rect.AnchoredPosition;
         usualSize = beforeCounter.SizeDelta;
         (usualPriceColor, usualEnergyColor) = (priceText.Color, EnergyOf(surcharge).Color);
         Customers.Attach(this);
@@ -61,9 +59,8 @@ public sealed partial class CustomerPanel : PanelView
     void Setup(CustomerInstance next)
     {
         comment.Hide();
-        if (customer != next || !ReferenceEquals(customer, next)) ShowPortrait(next.GetID());
         customer = next;
-        nameText.SetLocalize(() => LocalizationRepository.GetText("Haggling", LocalizationRepository.GetText(next.GetID())));
+        buyer.Setup(next);
         ShowItem(next);
         ShowHaggling(next);
         // The first customers are sold to without haggling: no empty stretch is left where it would be.
@@ -72,39 +69,10 @@ public sealed partial class CustomerPanel : PanelView
         ShowOthers();
     }
 
-    void ShowPortrait(string id)
-    {
-        portrait.Rect.AnchoredPosition = CustomersPanelSpawnPositionRepository.Instance.GetByID(id)?.Value ?? usualPlace;
-        portrait.Setup(id + "_UI", () => React("Greeting", "Idle"));
-    }
-
-    /// <summary>She makes room for the next one, and one still sees how it was for her.</summary>
-    void SeeOff(string face)
-    {
-        if (portrait.Object.First<Figure>() is not { } figure) return;
-        var (leaving, holder) = (figure.Object, portrait.Object);
-        figure.Play(face, loop: true);
-        leaving.SetParent(holder.Parent);
-        leaving.SiblingIndex = holder.SiblingIndex;
-        var (fading, place) = (leaving.GetOrAdd<OpacityGroup>(), leaving.Rect.AnchoredPosition);
-        fading.BlocksPointer = false;
-        Tween.Float(leaving, 1, 0, SeeOffSeconds, left =>
-        {
-            fading.Alpha = Math.Min(1, left * 2);
-            leaving.Rect.AnchoredPosition = place + new Vector2(SeeOffWay * (1 - left), 0);
-        }).Ease(Ease.OutQuad).OnEnd(leaving.Destroy);
-    }
-
-    /// <summary>With a gesture, if she knows it; else her face says it.</summary>
-    void React(string gesture, string face)
-    {
-        if (portrait.Object.First<Figure>() is { } figure) figure.Play(figure.HasAnimation(gesture) ? gesture : face);
-    }
-
     void Say(List<string> own, Func<string> shared, string gesture, string face)
     {
         comment.SetupLocalizedText(own.PickRandom() ?? shared());
-        React(gesture, face);
+        buyer.React(gesture, face);
     }
 
     // ---- who waits
@@ -137,7 +105,12 @@ public sealed partial class CustomerPanel : PanelView
         Welcome(shown);
     }
 
-    [ObserverMethod] void OnSellItem(CustomerInstance sold) => Leave(sold, "Happy");
+    [ObserverMethod]
+    void OnSellItem(CustomerInstance sold)
+    {
+        if (IsOpen && waiting is [var last] && last == sold) buyer.SeeOffLast("Happy");
+        Leave(sold, "Happy");
+    }
 
     [ObserverMethod]
     void OnRefuseCustomer(CustomerInstance refused)
@@ -155,7 +128,7 @@ public sealed partial class CustomerPanel : PanelView
         else
         {
             Pointer.Renewed(Object);
-            if (gone == customer) SeeOff(face);
+            if (gone == customer) buyer.SeeOff(face);
             var next = waiting[Math.Max(0, place) % waiting.Count];
             Setup(next);
             After(EarningSeconds, () =>
@@ -179,9 +152,9 @@ public sealed partial class CustomerPanel : PanelView
         var (gold, experience) = (customer!.SellGoldPrice, customer.Blueprint.Experience);
         Customers.SellItem(customer);
         var pickups = PickupController.Instance;
-        pickups.Pickup(sellPicture.Position, gold);
-        pickups.Pickup(sellEnergyText.Transform.Position, Energy.ValueOf(CounterController.Instance.CounterHolder.SaleEnergy));
-        pickups.Pickup(sellPicture.Position, FlyingTargets.Instance.Experience, "Experience", experience, () => { });
+        pickups.Pickup(goldPlace.Position, gold);
+        pickups.Pickup(energyPlace.Position, Energy.ValueOf(CounterController.Instance.CounterHolder.SaleEnergy));
+        pickups.Pickup(experiencePlace.Position, FlyingTargets.Instance.Experience, "Experience", experience, () => { });
         Play("SellItem");
     }
 

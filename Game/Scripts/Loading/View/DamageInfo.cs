@@ -1,6 +1,5 @@
 namespace NSLoading.View;
 
-using System.Globalization;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSLocalization.View;
@@ -31,7 +30,7 @@ public sealed class DamageInfo : UIView
     static string Written(object value)
     {
         if (value is not DateTime time) return $"{value}";
-        var culture = CultureInfo.GetCultureInfo(FontPackages.Instance.Localization ?? "en");
+        var culture = FontPackages.Instance.Culture;
         return $"{time.ToLocalTime().ToString("M", culture)}, {time.ToLocalTime():HH:mm}";
     }
 

@@ -9,9 +9,10 @@ public sealed class FlyingItemView : UIView
 {
     [Authored] Image itemIcon;
     [Authored] Label amountText;
+    [Authored] SceneObject amountGroup;
     [Authored] float offsetTime = 0.5f, pauseTime = 0.4f, flightTime = 0.9f, startScale = 0.3f;
-    /// <summary>How far it leaps, in parts of the screen.</summary>
-    [Authored] FloatRange offset = new(-0.05f, 0.05f);
+    /// <summary>How far it leaps, in parts of the screen: up and aside, off the button that was pressed.</summary>
+    [Authored] FloatRange offset = new(0.045f, 0.065f);
     [Authored] RectTransform canvasRectTransform;
 
     public void Setup(Vector3 from, Transform target, string iconId, long amount, Action? finishAction)
@@ -19,6 +20,9 @@ public sealed class FlyingItemView : UIView
         Show();
         itemIcon.LoadSprite(iconId);
         amountText.Text = amount >= 2 ? amount.ToString() : "";
+        amountGroup.SetActive(amount >= 2);
+        // The others fly behind the one that says how much it is.
+        Object.SiblingIndex = amount >= 2 ? Object.Parent!.Children.Count - 1 : 0;
         var start = InCanvas(new Vector3(from.X, from.Y, 0));
         Rect.AnchoredPosition = start;
         Look(startScale, startScale);

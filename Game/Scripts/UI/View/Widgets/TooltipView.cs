@@ -11,6 +11,8 @@ public sealed class TooltipView : MonoSingleton<TooltipView>
 {
     /// <summary>Leaves free what the mouse rests on.</summary>
     const float BelowGap = 80, AboveGap = 40, BesideGap = 96;
+    /// <summary>Between it and the edges of the screen.</summary>
+    const float Margin = 16;
 
     [Authored] SceneObject content;
     [Authored] RectTransform window;
@@ -43,10 +45,9 @@ public sealed class TooltipView : MonoSingleton<TooltipView>
             at.X += (half.X + BesideGap) * (at.X < size.X / 2 ? 1 : -1);
             at.Y -= window.LocalPosition.Y + (window.Min.Y + window.Max.Y) / 2;
         }
-        if (at.X - half.X < 0) at.X = half.X;
-        if (at.X + half.X > size.X) at.X = size.X - half.X;
+        at.X = Math.Max(half.X + Margin, Math.Min(at.X, size.X - half.X - Margin));
         var top = at.Y + (window.LocalPosition.Y + (window.Min.Y + window.Max.Y) / 2) + half.Y;
-        if (top > size.Y) at.Y -= top - size.Y;
+        if (top > size.Y - Margin) at.Y -= top - (size.Y - Margin);
         content.Transform.LocalPosition = new Vector3(at + Rect.Min, 0);
     }
 

@@ -1,0 +1,78 @@
+namespace NSCustomer.View;
+
+using System.Numerics;
+using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+using NSCopperKettle.View;
+using NSCustomer.Save;
+
+/// <summary>Who stands behind the counter, and her name. Whoever was served is seen a moment longer: the rules have gone on already.</summary>
+public sealed class CustomerPortrait : View
+{
+    const float MomentSeconds = 0.5f, LeaveSeconds = 0.6f, LeaveWay = -520, FadeSeconds = 0.2f;
+
+    [Authored] CharacterPrefabHolder portrait;
+    [Authored] Label nameText;
+    CustomerInstance? customer, shown;
+    Vector2 usualPlace;
+    bool isSeeingOff;
+
+    protected override void WhenCreated() => usualPlace = portrait.Rect.AnchoredPosition;
+
+    public void Setup(CustomerInstance next)
+    {
+        customer = next;
+        if (!isSeeingOff && !ReferenceEquals(shown, next)) StepIn();
+    }
+
+    void StepIn()
+    {
+        shown = customer;
+        var id = customer!.GetID();
+        nameText.SetLocalize(() => LocalizationRepository.GetText("Haggling", LocalizationRepository.GetText(id)));
+        portrait.Hide();
+        portrait.Rect.AnchoredPosition = CustomersPanelSpawnPositionRepository.Instance.GetByID(id)?.Value ?? usualPlace;
+        portrait.Show();
+        portrait.Setup(id + "_UI", () => React("Greeting", "Idle"));
+    }
+
+    /// <summary>With a gesture, if she knows it; else her face says it.</summary>
+    public void React(string gesture, string face)
+    {
+        if (portrait.Object.First<Figure>() is { } figure) figure.Play(figure.HasAnimation(gesture) ? gesture : face);
+    }
+
+    /// <summary>One sees how it was for her. Then she makes room for the next one.</summary>
+    public void SeeOff(string face)
+    {
+        if (portrait.Object.First<Figure>() is not { } figure) return;
+        var (leaving, holder) = (figure.Object, portrait.Object);
+        figure.Play(face, loop: true);
+        leaving.SetParent(holder.Parent);
+        leaving.SiblingIndex = holder.SiblingIndex;
+        var (fading, place) = (leaving.GetOrAdd<OpacityGroup>(), leaving.Rect.AnchoredPosition);
+        fading.BlocksPointer = false;
+        Tween.Float(leaving, 1, 0, LeaveSeconds, left =>
+        {
+            fading.Alpha = Math.Min(1, left * 2);
+            leaving.Rect.AnchoredPosition = place + new Vector2(LeaveWay * (1 - left), 0);
+        }).Ease(Ease.OutQuad).Delay(MomentSeconds).OnEnd(leaving.Destroy);
+        isSeeingOff = true;
+        After(MomentSeconds, () =>
+        {
+            isSeeingOff = false;
+            StepIn();
+        });
+    }
+
+    /// <summary>Nobody comes after her. The shop is back at once, behind a picture of her that can't be pressed.</summary>
+    public void SeeOffLast(string face)
+    {
+        var picture = Object.Copy(Transform.Canvas!.Object);
+        picture.SiblingIndex = 0;
+        picture.First<Figure>()?.Play(face, loop: true);
+        var fading = picture.GetOrAdd<OpacityGroup>();
+        fading.BlocksPointer = false;
+        Tween.Float(picture, 1, 0, FadeSeconds, left => fading.Alpha = left).Delay(MomentSeconds).OnEnd(picture.Destroy);
+    }
+}
