@@ -33,6 +33,18 @@ public class CustomerVisitTests
     }
 
     [Fact]
+    public void During_the_first_hour_furniture_in_the_door_keeps_nobody_out()
+    {
+        using var game = HeadlessGame.Start("new").OpenShop();
+        var counter = NSCounter.CounterController.Instance.CounterHolder;
+        MapController.Instance.Lift(counter);
+        counter.SetOriginTile(NSMap.View.MapView.Instance.ActiveShopPaths.Single().ShopEntrance);
+        MapController.Instance.PutDown(counter);
+        Customers.SendNewCustomer(Customer("Colette"));
+        game.Until(() => game.IsShown("MapCharacterBubble/commentText"), "her comment");
+    }
+
+    [Fact]
     public void Who_waits_speaks_with_her_hands_and_carries_home_what_she_bought()
     {
         using var game = HeadlessGame.Start("taught").OpenShop();

@@ -2,6 +2,7 @@ namespace NSCustomer.View;
 
 using System.Collections;
 using NSCopperKettle.Base;
+using NSCopperKettle.Model.Map;
 using NSCopperKettle.Save;
 using NSCopperKettle.View;
 using NSCounter;
@@ -67,8 +68,15 @@ public sealed class CustomerView : View
     void Enter()
     {
         walker.CurrentAction = Enter;
-        if (MapController.Instance.ShopTileMap.Contains(path.ShopEntrance)) walker.Run(walker.MoveTo([path.ShopEntrance], FindItem));
+        if (FindWayIn() is { } tile) walker.Run(walker.MoveTo([tile], FindItem));
         else walker.ExitMap();
+    }
+
+    /// <summary>During the first hour all come by the same door: when furniture stands in it they squeeze in beside it, or nobody would ever buy.</summary>
+    Tile? FindWayIn()
+    {
+        if (MapController.Instance.ShopTileMap.Contains(path.ShopEntrance)) return path.ShopEntrance;
+        return TutorialController.Instance.TutorialHolder.IsFinished ? null : walker.GetRandomFreeTileAroundTileGrid(new TileGrid(1, 1, path.ShopEntrance), 0);
     }
 
     public void SpawnAtShopEntrance()
