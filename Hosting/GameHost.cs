@@ -38,6 +38,7 @@ public sealed class GameHost : IDisposable
     public GameHost(ServerOptions options)
     {
         this.options = options;
+        ServerLog.Write = Log.Warning;
         App.DataFolder = options.DataFolder;
         App.ContentFolder = options.ContentFolder;
         App.Version = options.ApplicationVersion;
@@ -107,15 +108,17 @@ public sealed class GameHost : IDisposable
         DamageInfo.News.Clear();
         foreach (var file in Server.Damaged) Tell(file);
         if (Preferences.KeptAs is { } preferences) Tell(new(preferences, preferences));
+        // A login that was kept is one to a shop.
+        if (Server.IsNew && Preferences.Get(TokenService.PREF_ACCESS_TOKEN).Length > 0) DamageInfo.News.Add(("ShopMissing", App.DataFolder));
     }
 
-    static void Tell(DamagedFile file)
+    void Tell(DamagedFile file)
     {
         DamageInfo.News.Add(file switch
         {
             { SavedAt: { } time } => ("ShopRescued", time),
             { IsShop: true } => ("ShopLost", ""),
-            _ => ("SettingsRenewed", ""),
+            _ => ("SettingsRenewed", Server.LastPlayer() ?? ""),
         });
         if (file.KeptAs != null) DamageInfo.News.Add(("DamagedFileKept", file.KeptAs));
     }

@@ -28,6 +28,9 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>What was damaged when it started, for the player to know.</summary>
     public IReadOnlyList<DamagedFile> Damaged => damaged;
 
+    /// <summary>There was no shop in its folder, whoever's.</summary>
+    public bool IsNew => services?.Store.IsNew == true;
+
     /// <summary>False while another window's server answers.</summary>
     public bool IsOwn => listener != null;
 
@@ -128,13 +131,18 @@ public sealed class LocalServer : IAsyncDisposable
     }
 
     /// <summary>The device by which the guest is known who played last; none without a saved game. It leads back to the shop when the game has lost it.</summary>
-    public string? GuestDevice()
+    public string? GuestDevice() => First("""
+        SELECT guest_device FROM users JOIN players ON user_id = users.id JOIN saved_games ON player_id = players.id
+        WHERE guest_device IS NOT NULL ORDER BY saved_games.id DESC LIMIT 1
+        """);
+
+    /// <summary>Whose shop was saved last, as the game knows its players; none without a saved game.</summary>
+    public string? LastPlayer() => First("SELECT CAST(player_id AS TEXT) FROM saved_games ORDER BY id DESC LIMIT 1");
+
+    string? First(string sql)
     {
         using var other = services == null ? new Store(options.DataFolder, () => false) : null;
-        return (other ?? services!.Store).Read(rows => rows.First("""
-            SELECT guest_device FROM users JOIN players ON user_id = users.id JOIN saved_games ON player_id = players.id
-            WHERE guest_device IS NOT NULL ORDER BY saved_games.id DESC LIMIT 1
-            """, row => row.GetString(0)));
+        return (other ?? services!.Store).Read(rows => rows.First(sql, row => row.GetString(0)));
     }
 
     /// <summary>Makes the player, and logs the next game in as them without a click.</summary>

@@ -41,9 +41,10 @@ static class PrivateFile
     public static string? SetAside(string path, string companion = "")
     {
         var aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}";
-        if (companion != "" && File.Exists(path + companion)) File.Move(path + companion, aside + companion, overwrite: true);
-        if (!File.Exists(path)) return null;
-        File.Move(path, aside, overwrite: true);
+        // Even a folder may stand in a file's place.
+        if (companion != "" && Path.Exists(path + companion)) Directory.Move(path + companion, aside + companion);
+        if (!Path.Exists(path)) return null;
+        Directory.Move(path, aside);
         return aside;
     }
 }

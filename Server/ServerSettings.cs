@@ -26,7 +26,7 @@ public sealed record ServerSettings
     {
         DataFolder.Create(dataFolder);
         var path = Path.Combine(dataFolder, FileName);
-        if (File.Exists(path))
+        if (Path.Exists(path))
         {
             var known = Read(path);
             if (known != null) return known;

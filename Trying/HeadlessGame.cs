@@ -103,10 +103,12 @@ public sealed class HeadlessGame : IDisposable
     }
 
     /// <summary>The program ends in the middle of whatever it does. What the server doesn't have by then is lost.</summary>
-    public void KillAndPlayOn(TimeSpan later = default)
+    /// <param name="meanwhile">What becomes of the player's files.</param>
+    public void KillAndPlayOn(TimeSpan later = default, Action? meanwhile = null)
     {
         var now = host.Clock.GetUtcNow().UtcDateTime + later;
         host.Dispose();
+        meanwhile?.Invoke();
         Begin(now, null);
     }
 

@@ -17,7 +17,7 @@ public static class Preferences
     static Dictionary<string, string> Values => values ??= Load();
 
     static Dictionary<string, string>? Read() =>
-        File.Exists(FilePath) ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(FilePath)) : null;
+        Path.Exists(FilePath) ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(FilePath)) : null;
 
     static Dictionary<string, string> Load()
     {
@@ -29,7 +29,9 @@ public static class Preferences
         {
             Log.Warning($"[Preferences] {FilePath} can't be read and is set aside: {error.Message}");
             KeptAs = FilePath + ".unreadable";
-            if (File.Exists(FilePath)) File.Move(FilePath, KeptAs, overwrite: true);
+            // Even a folder may stand in its place.
+            if (Directory.Exists(FilePath)) Directory.Move(FilePath, KeptAs += $"-{DateTime.UtcNow:yyyyMMdd-HHmmss}");
+            else if (File.Exists(FilePath)) File.Move(FilePath, KeptAs, overwrite: true);
             return [];
         }
     }

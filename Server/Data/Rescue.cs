@@ -30,7 +30,8 @@ static class Rescue
         }
         // The newest changes may still be in the file beside it; there they would spoil the new database.
         var kept = PrivateFile.SetAside(path, "-wal");
-        File.Delete(path + "-shm");
+        if (Directory.Exists(path + "-shm")) PrivateFile.SetAside(path + "-shm");
+        else File.Delete(path + "-shm");
         File.Move(draft, path, overwrite: true);
         return new(path, kept, newest == 0 ? null : new DateTime(newest, DateTimeKind.Utc), IsShop: true);
     }

@@ -17,11 +17,15 @@ sealed class Store : IDisposable
     /// <summary>None when nothing was wrong.</summary>
     public DamagedFile? Rescued { get; }
 
+    /// <summary>Nobody has ever played here, or every trace of it is gone.</summary>
+    public bool IsNew { get; }
+
     /// <param name="isOurs">Asked before a damaged file is replaced: another window may be using it.</param>
     public Store(string folder, Func<bool>? isOurs = null)
     {
         var path = Path.Combine(folder, FileName);
         copy = Path.Combine(folder, CopyName);
+        if (Directory.Exists(copy)) PrivateFile.SetAside(copy);
         // SQLite gives its other files the rights of this one.
         if (!File.Exists(path) && !File.Exists(copy)) PrivateFile.Open(path, FileMode.OpenOrCreate, FileShare.ReadWrite).Dispose();
         if (OpenNewest(path) is { } whole) connection = whole;
@@ -32,6 +36,7 @@ sealed class Store : IDisposable
             ServerLog.Warning($"The players' data was damaged and has been rescued as of {Rescued.SavedAt:u}. The damaged file is {Rescued.KeptAs}.");
             connection = Database.Open(path);
         }
+        IsNew = Rescued == null && new Rows(connection, null).Number("SELECT COUNT(*) FROM sqlite_master") == 0;
         new Rows(connection, null).Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON");
         Schema.Complete(connection);
         if (Rescued != null) Copy();

@@ -27,6 +27,12 @@ sealed class Accounts(Store store, TimeProvider clock)
     public bool HasGuestShop(string device) => store.Read(rows => rows.Number(
         "SELECT COUNT(*) FROM users JOIN players ON user_id = users.id JOIN saved_games ON player_id = players.id WHERE guest_device = $1", device)) > 0;
 
+    /// <summary>The member whose shop was saved last on this computer; "" when a guest did, or nobody.</summary>
+    public string LastMember() => store.Read(rows => rows.First("""
+        SELECT COALESCE(name, '') FROM users JOIN players ON user_id = users.id JOIN saved_games ON player_id = players.id
+        ORDER BY saved_games.id DESC LIMIT 1
+        """, row => row.GetString(0))) ?? "";
+
     /// <summary>0 when name and password don't go together.</summary>
     public async Task<long> LogIn(string name, string password)
     {

@@ -77,6 +77,7 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
     static JsonObject LogInPage(Visit visit, string problem)
     {
         var text = visit.Texts;
+        if (visit.Owner != "") return ReturnPage(visit, problem);
         return Document("log-in", text["welcome"],
         [
             Text(text[visit.HasGuestShop ? "welcomeBackText" : "welcomeText"]),
@@ -88,11 +89,25 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
         ], submit: "login");
     }
 
+    /// <summary>A member's shop is here, whatever the game has forgotten. A large "Play as guest" would open another one.</summary>
+    static JsonObject ReturnPage(Visit visit, string problem)
+    {
+        var text = visit.Texts;
+        return Document("log-in", text["welcomeBack"],
+        [
+            Text(text["shopOfText", visit.Owner]),
+            .. Credentials(visit, problem),
+            Button(text["logIn"], "login", "primary"),
+            Rule(text["orNewShop"]),
+            Row(Button(text["createAccount"], "register", "quiet"), Button(text["playAsGuest"], "guest", "quiet")),
+        ], submit: "login");
+    }
+
     /// <summary>A problem stands below the input it is about: there the player goes on typing.</summary>
     static JsonObject?[] Credentials(Visit visit, string problem)
     {
         var text = visit.Texts;
-        var (name, password) = (Input("name", text["name"], visit.Name), Input("password", text["password"], secret: true));
+        var (name, password) = (Input("name", text["name"], visit.Name == "" ? visit.Owner : visit.Name), Input("password", text["password"], secret: true));
         return problem is "badName" or "nameTaken" ? [name, Problem(text, problem), password] : [name, password, Problem(text, problem)];
     }
 

@@ -18,6 +18,9 @@ sealed class Visit
     /// <summary>Somebody has played here as a guest and can go on.</summary>
     public bool HasGuestShop { get; }
 
+    /// <summary>The member whose shop waits here for its password; "" for none.</summary>
+    public string Owner { get; } = "";
+
     /// <summary>None before the log-in, and when the login has run out.</summary>
     public User? User { get; }
 
@@ -36,6 +39,7 @@ sealed class Visit
         if (Device == "" || !GameAccount.All(char.IsAsciiDigit)) throw JsonFields.Malformed();
         User = accounts.Find(tokens.AccessUser(state.Text("accessToken", 4096)));
         HasGuestShop = accounts.HasGuestShop(Device);
+        if (User == null) Owner = accounts.LastMember();
     }
 
     /// <summary>A message that hands the game its login.</summary>

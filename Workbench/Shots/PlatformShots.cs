@@ -15,6 +15,13 @@ static class PlatformShots
             game.Server.Faults.Clear();
             Until(game, "log-in");
         }, "new"),
+        new("platform-welcome-back", game =>
+        {
+            game.OpenShop();
+            game.Server.Faults.Clear();
+            SdkManager.Instance.LogoutAsync();
+            Until(game, "log-in");
+        }),
         new("platform-guest", game =>
         {
             game.OpenShop();

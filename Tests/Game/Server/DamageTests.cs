@@ -64,6 +64,7 @@ public sealed class DamageTests(DamageTests.FurnishedGuest guest) : IClassFixtur
     [InlineData("halved")]
     [InlineData("noise")]
     [InlineData("locked")]
+    [InlineData("a folder")]
     public void Any_file_may_go(string damage)
     {
         foreach (var folder in new[] { guest.Closed, guest.Crashed })
@@ -71,7 +72,8 @@ public sealed class DamageTests(DamageTests.FurnishedGuest guest) : IClassFixtur
                 PlayOn(folder, file, $"{file} {damage}", mustTell: important.Contains(file) && (damage != "locked" || !Environment.IsPrivilegedProcess), path =>
                 {
                     var content = File.ReadAllBytes(path);
-                    if (damage == "deleted") File.Delete(path);
+                    if (damage is "deleted" or "a folder") File.Delete(path);
+                    if (damage == "a folder") Directory.CreateDirectory(Path.Combine(path, "something"));
                     if (damage == "emptied") File.WriteAllBytes(path, []);
                     if (damage == "halved") File.WriteAllBytes(path, content[..(content.Length / 2)]);
                     if (damage == "noise") File.WriteAllBytes(path, Noise(content.Length));
@@ -129,6 +131,25 @@ public sealed class DamageTests(DamageTests.FurnishedGuest guest) : IClassFixtur
         var noise = new byte[length];
         random.NextBytes(noise);
         return noise;
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void When_the_shop_and_its_copy_are_gone_the_player_is_told(bool isDeleted)
+    {
+        var folder = NewFolder();
+        Copy(guest.Closed, folder);
+        foreach (var file in Directory.GetFiles(folder, "server.*db*"))
+            if (isDeleted) File.Delete(file);
+            else File.WriteAllBytes(file, []);
+        using var game = HeadlessGame.Start(player: null, folder: folder);
+        game.Until(() => Scenes.Find<PageView>()?.Name == "log-in", "the log-in page");
+        game.Find<PageView>().Press("guest");
+        game.Until(() => game.IsShown("LanguagesPanel/content"), "a new game");
+        game.Tap("LanguagesPanel/en");
+        game.Until(() => game.IsShown("DamageInfo/content"), "the news");
+        Assert.Contains("There was a shop on this computer", game.Text("DamageInfo"));
     }
 
     static void PlayOn(string original, string file, string what, bool mustTell, Action<string> damage)

@@ -23,9 +23,13 @@ public sealed class DamageInfo : UIView
         if (News.Count == 0) return;
         var paragraphs = News.ToArray();
         News.Clear();
-        infoText.SetLocalize(() => string.Join("\n\n", paragraphs.Select(text => LocalizationRepository.GetText(text.Key, Written(text.Value)))));
+        infoText.SetLocalize(() => string.Join("\n\n", paragraphs.Select(text => LocalizationRepository.GetText(KeyOf(text), Written(text.Value)))));
         content.SetActive(true);
     }
+
+    /// <summary>Who lost the settings may have come into another shop than before: then nothing is as it was.</summary>
+    static string KeyOf((string Key, object Value) text) =>
+        text is ("SettingsRenewed", string { Length: > 0 } player) && player != Server.Player?.GetID() ? "SettingsRenewedOtherShop" : text.Key;
 
     static string Written(object value)
     {

@@ -35,11 +35,12 @@ public sealed class SealedStorageProvider(IStorageProvider store, string keyPath
     /// <summary>The box: nonce, tag, cipher text. The name is sealed in, so that values can't change places.</summary>
     private string Seal(string name, string value)
     {
+        if ((ReadKey() ?? CreateKey()) is not { } key) return "";
         var plain = Encoding.UTF8.GetBytes(value);
         var nonce = RandomNumberGenerator.GetBytes(NonceSize);
         var tag = new byte[TagSize];
         var text = new byte[plain.Length];
-        using var cipher = new AesGcm(ReadKey() ?? CreateKey(), TagSize);
+        using var cipher = new AesGcm(key, TagSize);
         cipher.Encrypt(nonce, plain, text, tag, Encoding.UTF8.GetBytes(name));
         return Convert.ToBase64String([.. nonce, .. tag, .. text]);
     }
@@ -76,10 +77,18 @@ public sealed class SealedStorageProvider(IStorageProvider store, string keyPath
         }
     }
 
-    private byte[] CreateKey()
+    /// <summary>None when it can't be kept. Then the login is good for this session only.</summary>
+    private byte[]? CreateKey()
     {
         var key = RandomNumberGenerator.GetBytes(KeySize);
-        PrivateFile.Write(keyPath, key);
-        return key;
+        try
+        {
+            PrivateFile.Write(keyPath, key);
+            return key;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
     }
 }
