@@ -22,7 +22,19 @@ public static class GameLog
         }
         Log.Written += line =>
         {
-            if (line.Level >= LogLevel.Error) Console.Error.WriteLine($"error: {line.Text}");
+            if (line.Level >= LogLevel.Error) Tell($"error: {line.Text}");
         };
+    }
+
+    /// <summary>On the terminal, which may be a file on the disk that is full.</summary>
+    public static void Tell(string text)
+    {
+        try
+        {
+            Console.Error.WriteLine(text);
+        }
+        catch (IOException)
+        {
+        }
     }
 }

@@ -21,7 +21,7 @@ try
 }
 catch (NoDisplayException error)
 {
-    Console.Error.WriteLine($"Copper Kettle needs a screen to open its window on: {error.Message}");
+    GameLog.Tell($"Copper Kettle needs a screen to open its window on: {error.Message}");
     return 1;
 }
 catch (Exception error)
@@ -29,7 +29,7 @@ catch (Exception error)
     // Mostly a full disk, or a folder that belongs to somebody else.
     Log.Exception("[Play]", error);
     var (title, text) = (GameStart.FirstText(GameHost.ContentFolder, "Can't start"), GameStart.FirstText(GameHost.ContentFolder, "StartFailed", error.Message, dataFolder));
-    Console.Error.WriteLine($"{title}: {text}");
+    GameLog.Tell($"{title}: {text}");
     // On a desktop nobody sees the terminal.
     MessageBox.Show(title, text);
     return 1;

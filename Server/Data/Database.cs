@@ -14,6 +14,9 @@ static class Database
         try
         {
             connection.Open();
+            // A file that was brought back from a backup, say: all of it could be read, and nothing saved.
+            if (mode != SqliteOpenMode.ReadOnly && SQLitePCL.raw.sqlite3_db_readonly(connection.Handle, "main") == 1)
+                throw new UnauthorizedAccessException($"Access to the path '{path}' is denied.");
             new Rows(connection, null).Run("PRAGMA busy_timeout = 5000");
             return connection;
         }

@@ -39,6 +39,11 @@ static class MessageShots
             game.OpenShop(Shots.Language);
         }),
         AtTheDoor("message-loading-error", () => ServerController.Instance.NotifyAll("OnLoadingError")),
+        AtTheDoor("message-loading-disk-full", () =>
+        {
+            ServerController.Instance.NotifyAll("OnDiskFull");
+            ServerController.Instance.NotifyAll("OnLoadingError");
+        }),
         AtTheDoor("message-update", () => ServerController.Instance.NotifyAll("OnUpdateGame")),
         AtTheDoor("message-damage", () =>
         {
@@ -46,7 +51,7 @@ static class MessageShots
             DamageInfo.News.Add(("DamagedFileKept", "/home/ada/.local/share/copper-kettle/server.db.damaged-20350516-100204-077"));
             ServerController.Instance.ReadyToStartGame();
         }),
-        InTheShop("message-disk-full", () => UIController.Instance.NotifyAll("OnDiskFull")),
+        InTheShop("message-disk-full", () => ServerController.Instance.NotifyAll("OnDiskFull")),
         InTheShop("message-close-unsaved", () => UIController.Instance.NotifyAll("OnCloseUnsaved")),
         InTheShop("message-no-connection", () => UIController.Instance.NotifyAll("OnNoConnection")),
         InTheShop("message-other-device", () => ServerController.Instance.NotifyAll("OnLoggedInOnAnotherDevice")),

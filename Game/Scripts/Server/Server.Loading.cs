@@ -109,7 +109,7 @@ public sealed partial class Server
     async System.Threading.Tasks.Task LoginPlayer(int current)
     {
         vantoraOffer = null;
-        isVantoraLoggedIn = false;
+        isVantoraLoggedIn = isProgressGivenUp = lastSaveFailed = IsOvertaken = false;
         offersToClaim.Clear();
         savedClaims.Clear();
         Driver.Attach(this);
@@ -323,7 +323,7 @@ public sealed partial class Server
             return;
         }
         // A new start would go on with the last save.
-        if (FrameTime.SinceStart - backgroundTime < BackgroundRestartSeconds || lastSaveFailed) return;
+        if (FrameTime.SinceStart - backgroundTime < BackgroundRestartSeconds || (lastSaveFailed && !IsOvertaken)) return;
         if (SceneController.Instance.IsMain) GameController.Instance.RestartGame();
         else SceneController.Instance.LoadLoadingScene();
     }

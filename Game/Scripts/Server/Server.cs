@@ -36,6 +36,9 @@ public sealed partial class Server : MonoSingleton<Server>
     /// <summary>What was played last is only here.</summary>
     public bool HasUnsavedProgress => !isProgressGivenUp && (lastSaveFailed || SavesInFlight > 0);
 
+    /// <summary>The shop goes on in another window. What was done in this one since then can't be saved.</summary>
+    public bool IsOvertaken { get; private set; }
+
     /// <summary>The player closes all the same.</summary>
     public void GiveUpProgress() => isProgressGivenUp = true;
 
@@ -57,14 +60,10 @@ public sealed partial class Server : MonoSingleton<Server>
         {
             SavesInFlight--;
             Log.Info("AutoSaveFail " + error);
-            if (error.Contains("0005") || error.Contains("0006") || error.Contains("0007")) ServerController.Instance.LoggedInOnAnotherDevice();
-            else
-            {
-                lastSaveFailed = true;
-                ProfileController.Instance.NotifySaveFailed();
-                // That won't mend itself until the next time.
-                if (error.Contains("disk full")) UIController.Instance.NotifyAll("OnDiskFull");
-            }
+            lastSaveFailed = true;
+            IsOvertaken = error.Contains("0005") || error.Contains("0006") || error.Contains("0007");
+            if (IsOvertaken) ServerController.Instance.LoggedInOnAnotherDevice();
+            else ProfileController.Instance.NotifySaveFailed();
         });
     }
 

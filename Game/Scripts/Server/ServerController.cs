@@ -59,6 +59,7 @@ public sealed class ServerController : MonoController<ServerController>
         else
         {
             PrintError(request);
+            TellFullDisk(request);
             Hand(request.Text, onError);
         }
     }
@@ -74,6 +75,7 @@ public sealed class ServerController : MonoController<ServerController>
         else
         {
             PrintError(request);
+            TellFullDisk(request);
             Hand($"{request.Error} {request.Text}", onError);
         }
     }
@@ -82,6 +84,12 @@ public sealed class ServerController : MonoController<ServerController>
     static void Hand<T>(T answer, Action<T>? receiver) => Guard.Run(nameof(ServerController), "answer", () => receiver?.Invoke(answer));
 
     static string PlainText(WebRequest request) => Cryptography.Decrypt(request.Text) ?? request.Text;
+
+    /// <summary>That won't mend itself until the next time: the player hears it at once, in the shop and on the way there.</summary>
+    void TellFullDisk(WebRequest request)
+    {
+        if (request.Text == "disk full") NotifyAll("OnDiskFull");
+    }
 
     public void PrintError(WebRequest request) => Log.Warning($"[ServerController] {request.Method} {new Uri(request.Url).AbsolutePath}: {request.Error}");
 

@@ -18,8 +18,8 @@ static class CoreFeature
         [
             (ScreenLayer.Popups, "LanguagesPanel"),
             // Over everything, whatever the player is doing.
-            (ScreenLayer.Notes, "VantoraDialog"), (ScreenLayer.Notes, "SplashImageView"), (ScreenLayer.Notes, "LoadingErrorWindow"), (ScreenLayer.Notes, "NoConnectionInfo"),
-            (ScreenLayer.Notes, "LoggedInOnAnotherDevice"),
+            (ScreenLayer.Notes, "VantoraDialog"), (ScreenLayer.Notes, "SplashImageView"), (ScreenLayer.Notes, "LoadingErrorWindow"),
+            (ScreenLayer.Notes, "LoggedInOnAnotherDevice"), (ScreenLayer.Notes, "NoConnectionInfo"),
         ],
         NewGame = profile => profile.SettingsHolder.SetLocalization(FontPackages.Instance.Localization),
     };

@@ -78,4 +78,29 @@ public class SecondWindowTests
         Save();
         Assert.False(game.IsShown("LoggedInOnAnotherDevice/content"));
     }
+
+    [Fact]
+    public void Whoever_closes_the_older_window_learns_what_is_lost_with_it()
+    {
+        using var game = HeadlessGame.Start(new PreparedPlayer()).OpenShop();
+        using var other = new Window(game);
+        other.Open();
+        CurrenciesController.Instance.Put(Gold.ValueOf(1000));
+        void CloseWindow()
+        {
+            game.Engine.Focus(false);
+            game.Engine.Pause(true);
+            game.Until(() => GameHost.IsSaved, "the end of saving");
+        }
+        CloseWindow();
+        Assert.True(GameHost.AsksToStay());
+        game.Engine.Pause(false);
+        game.Engine.Focus(true);
+        Assert.Contains("another window", game.Text("NoConnectionInfo/content"));
+        game.Tap("NoConnectionInfo/content/tryAgain");
+        game.Run(2);
+        Assert.True(game.IsShown("LoggedInOnAnotherDevice/content"));
+        CloseWindow();
+        Assert.False(GameHost.AsksToStay());
+    }
 }

@@ -22,6 +22,8 @@ public sealed class LoadingErrorWindow : UIView
         tryAgain.Object.All<Label>().First().SetLocalize("Log in");
     }
 
+    [ObserverMethod] void OnDiskFull() => infoText.SetLocalize("DiskFullInfo");
+
     void OnTapRetry() => SceneController.Instance.LoadLoadingScene();
 }
 
@@ -54,7 +56,15 @@ public sealed class LoggedInOnAnotherDevice : UIView
     [Authored] SceneObject content;
 
     protected override void WhenCreated() => ServerController.Instance.Attach(this);
-    [ObserverMethod] void OnLoggedInOnAnotherDevice() => content.SetActive(true);
+
+    [ObserverMethod]
+    void OnLoggedInOnAnotherDevice()
+    {
+        content.SetActive(true);
+        // Whoever has read it needn't be asked again when closing.
+        After(1, Server.Instance.GiveUpProgress);
+    }
+
     void OnTapRestartGame() => GameController.Instance.RestartGame();
 }
 
@@ -64,8 +74,15 @@ public sealed class NoConnectionInfo : UIView
     [Authored] SceneObject content, closeAnyway;
     [Authored] Label infoText;
 
-    protected override void WhenCreated() => UIController.Instance.Attach(this);
+    protected override void WhenCreated()
+    {
+        UIController.Instance.Attach(this);
+        ServerController.Instance.Attach(this);
+        ProfileController.Instance.Attach(this);
+    }
+
     [ObserverMethod] void OnNoConnection() => content.SetActive(true);
+    [ObserverMethod] void OnSaveProfile() => Close();
 
     [ObserverMethod]
     void OnDiskFull()
@@ -78,16 +95,21 @@ public sealed class NoConnectionInfo : UIView
     [ObserverMethod]
     void OnCloseUnsaved()
     {
-        infoText.SetLocalize("CloseUnsavedInfo");
+        infoText.SetLocalize(Server.Instance.IsOvertaken ? "CloseOvertakenInfo" : "CloseUnsavedInfo");
         closeAnyway.SetActive(true);
         content.SetActive(true);
     }
 
-    void OnTapTryAgain()
+    void Close()
     {
         content.SetActive(false);
         closeAnyway.SetActive(false);
         infoText.SetLocalize("NoConnectionInfo");
+    }
+
+    void OnTapTryAgain()
+    {
+        Close();
         Server.Instance.SavePlayerProfile();
     }
 
