@@ -178,7 +178,7 @@ public sealed partial class Shopkeeper
             }
     }
 
-    /// <summary>Where it goes well most of the time, and for the find she has least of.</summary>
+    /// <summary>Where it goes well most of the time, and for the find she has least of; of two the rarer one.</summary>
     void SendParties()
     {
         var rules = QuestSystemRepository.Instance.QuestSystem;
@@ -191,7 +191,8 @@ public sealed partial class Shopkeeper
             var power = rules.GetPartyPower(party, null);
             var goal = Quests.QuestInstances.Where(quest => quest.Outlook(power) >= quest.PowerSuccess.Count - 2)
                 .Where(quest => !Quests.QuestRuns.Exists(run => run.BossFight && run.QuestInstance == quest))
-                .MinBy(quest => Goods.Components.Count(quest.Quest.Component));
+                .OrderBy(quest => Goods.Components.Count(quest.Quest.Component) + Quests.QuestRuns.Count(run => run.QuestInstance == quest))
+                .ThenByDescending(quest => quest.Quest.LevelRequired).FirstOrDefault();
             if (goal == null) return;
             QuestController.Instance.StartQuest(goal, party, null);
         }

@@ -1,6 +1,8 @@
 namespace NSCopperKettle;
 
+using System.Globalization;
 using NSCopperKettle.Repository;
+using NSLocalization.View;
 
 /// <summary>How amounts are shown: as they are, then in thousands, millions and billions.</summary>
 public static class NumberFormatter
@@ -16,12 +18,9 @@ public static class NumberFormatter
     };
 
     /// <summary>With a digit behind the point where there is one to tell.</summary>
-    public static string ToPercent(this double part)
-    {
-        var tenths = (int)Math.Round(part * 1000);
-        var rest = tenths % 10 == 0 ? "" : $"{LocalizationRepository.GetText("DecimalPoint")}{tenths % 10}";
-        return LocalizationRepository.GetText("Percent", $"{tenths / 10}{rest}");
-    }
+    public static string ToPercent(this double part) =>
+        LocalizationRepository.GetText("Percent", (Math.Round(part * 1000) / 10).ToString("0.#", Culture));
 
-    static string Short(float value, string unit) => value.ToString("0.##") + unit;
+    static CultureInfo Culture => FontPackages.Instance?.Culture ?? CultureInfo.CurrentCulture;
+    static string Short(float value, string unit) => value.ToString("0.##", Culture) + unit;
 }

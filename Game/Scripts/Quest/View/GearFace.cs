@@ -5,6 +5,7 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.View;
 using NSCraft.Save;
+using NSLocalization.View;
 using NSQuest.Model;
 
 /// <summary>A piece of gear with its power, and how easily it breaks in a certain place.</summary>
@@ -23,6 +24,6 @@ public sealed class GearFace : UIView
         power.Text = item.Power.ToString(CultureInfo.InvariantCulture);
         var breakingClass = slot.BreakingClass(item.Blueprint.Type)!;
         breakingIcon.LoadSprite(breakingClass + " icon");
-        breakingChance.Text = QuestSystemRepository.Instance.QuestSystem.GetGearBreakingPercentage(breakingClass, item).ToString("0.#", CultureInfo.InvariantCulture) + "%";
+        breakingChance.Text = QuestSystemRepository.Instance.QuestSystem.GetGearBreakingPercentage(breakingClass, item).ToString("0.#", FontPackages.Instance.Culture) + "%";
     }
 }
