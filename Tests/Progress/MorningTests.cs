@@ -105,6 +105,55 @@ public class MorningTests
         Assert.Equal((5, 5), (Gifts.GetCurrentIndex(calendar), Gifts.GetPremiumCurrentIndex(calendar)));
     }
 
+    /// <summary>The calendar is settled while the clock is ahead. Back in its month its days go on, and its end pays no gift twice.</summary>
+    [Fact]
+    public void One_start_with_a_clock_a_month_ahead_ends_no_calendar()
+    {
+        using var game = HeadlessGame.Start("rich", date: new DateTime(2035, 6, 12, 10, 0, 0)).OpenShop();
+        var (calendars, calendar) = (DailyLoginRewardsController.Instance, Calendar);
+        calendars.BuyPremiumDailyLogin(calendar);
+        (int, int) Taken() => (Gifts.GetCurrentIndex(calendar), Gifts.GetPremiumCurrentIndex(calendar));
+        foreach (var days in (int[])[40, -40, 1])
+        {
+            game.CloseAndPlayOn(TimeSpan.FromDays(days));
+            game.OpenShop();
+            Assert.Equal((2, 2), Taken());
+        }
+        calendar = Calendar;
+        Assert.True(Gifts.CanClaimFree(calendar));
+        DailyLoginRewardsController.Instance.ClaimDailyLoginReward(calendar, calendar.Rewards[2]);
+        Assert.True(Gifts.CanClaimPremium(calendar));
+        game.CloseAndPlayOn(TimeSpan.FromDays(30));
+        game.OpenShop();
+        Assert.Equal((3, 3), Taken());
+        Assert.False(Gifts.CanClaimFree(calendar) || Gifts.CanClaimPremium(calendar));
+    }
+
+    /// <summary>Bought over the open calendar, on the last evening. What arrives after midnight is still for the month it was bought in.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Golden_gifts_reach_the_calendar_they_were_bought_for(bool isListLate)
+    {
+        using var game = HeadlessGame.Start("rich", date: new DateTime(2035, 6, 30, 23, 0, 0)).OpenShop();
+        var calendar = Calendar;
+        if (isListLate) game.Server.Faults.Fail("GET /api/vantora/player-purchases");
+        game.Tap("PlayColumn/gifts");
+        game.Run(0.5);
+        game.Tap("DailyLoginRewardsPanel/buyPremiumButton");
+        game.Until(() => game.IsShown("VantoraDialog/content"), "the question");
+        game.Tap("VantoraDialog/confirmButton");
+        if (isListLate)
+        {
+            game.Until(() => game.Complaints.Count > 0, "the list that fails");
+            game.Server.Faults.Clear();
+            game.CloseAndPlayOn(TimeSpan.FromHours(10));
+            game.OpenShop();
+        }
+        game.Until(() => Gifts.IsPremiumPurchased(calendar), "the golden gifts");
+        Assert.Equal(isListLate ? 2 : 0, Gifts.GetPremiumCurrentIndex(calendar));
+    }
+
     [Theory]
     [InlineData("kettle", "There is no such code")]
     [InlineData("KETTLE", "You've already used this code")]

@@ -25,13 +25,15 @@ public sealed class DailyLoginRewardsHolder
     static int Today => (int)(TimerController.Instance.DateTimeNow - DateTime.UnixEpoch).TotalDays;
     public bool IsPremiumPurchased(DailyLoginRewardModel calendar) => premiumPurchasedModels.Contains(calendar.GetID());
     public bool IsFinalized(DailyLoginRewardModel calendar) => finalizedModels.Contains(calendar.GetID());
-    public bool CanClaimFree(DailyLoginRewardModel calendar) => !IsCompleted(calendar) && !IsClaimedToday(calendar) && !IsFinalized(calendar);
+    public bool CanClaimFree(DailyLoginRewardModel calendar) => !IsCompleted(calendar) && !IsClaimedToday(calendar) && !IsOver(calendar);
+    /// <summary>A clock that was ahead may have settled a calendar that still runs.</summary>
+    bool IsOver(DailyLoginRewardModel calendar) => IsFinalized(calendar) && calendar.HasEnded;
 
     /// <summary>Up to the day that is reached; today's comes before its free gift.</summary>
     public bool CanClaimPremium(DailyLoginRewardModel calendar)
     {
         var (next, day) = (GetPremiumCurrentIndex(calendar), GetCurrentIndex(calendar));
-        return IsPremiumPurchased(calendar) && !IsFinalized(calendar) && next < calendar.premiumRewards.Length
+        return IsPremiumPurchased(calendar) && !IsOver(calendar) && next < calendar.premiumRewards.Length
             && (next < day || (next == day && CanClaimFree(calendar)));
     }
 
@@ -53,7 +55,7 @@ public sealed class DailyLoginRewardsHolder
         collectedPremiumRewards.RemoveAll(pair => Table.HasLost(pair.GetID()));
         premiumPurchasedModels.RemoveAll(Table.HasLost);
         finalizedModels.RemoveAll(Table.HasLost);
-        foreach (var ended in Table.GetAll(row => row.HasEnded && !IsFinalized(row) && (GetCurrentIndex(row) > 0 || IsPremiumPurchased(row)))) Calendars.FinalizeEvent(ended);
+        foreach (var ended in Table.GetAll(row => row.HasEnded && (GetCurrentIndex(row) > 0 || IsPremiumPurchased(row)))) Calendars.FinalizeEvent(ended);
 
         if (Table.GetActiveDailyRewards() is { } calendar)
         {
@@ -78,17 +80,16 @@ public sealed class DailyLoginRewardsHolder
         return calendar.HasEnded ? GrantUnclaimedPremiumRewards(calendar) : [];
     }
 
-    /// <summary>What was earned in an ended calendar and not taken; once.</summary>
+    /// <summary>What was earned in an ended calendar and not taken: the open day's gift once, the golden ones as far as they were reached.</summary>
     public List<Reward> FinalizeEvent(DailyLoginRewardModel calendar)
     {
-        if (IsFinalized(calendar)) return [];
         List<Reward> left = [];
-        if (CanClaimFree(calendar))
+        if (!IsFinalized(calendar) && CanClaimFree(calendar))
         {
             left.Add(calendar.Rewards[GetCurrentIndex(calendar)]);
             AdvanceFreeIndex(calendar);
         }
-        finalizedModels.Add(calendar.GetID());
+        finalizedModels.AddUnique(calendar.GetID());
         return [.. left, .. GrantUnclaimedPremiumRewards(calendar)];
     }
 

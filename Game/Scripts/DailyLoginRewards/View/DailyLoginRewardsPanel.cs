@@ -1,5 +1,6 @@
 namespace NSDailyLogin.View;
 
+using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.View;
 using NSDailyLogin.Save;
@@ -56,7 +57,10 @@ public sealed class DailyLoginRewardsPanel : PopupView
         freeRewards.Cell = freeRewards.Cell with { Y = calendar.HasPremiumTrack ? WeekCard : MonthCard };
         if (calendar.HasGirlPreview) characterPrefabHolder.Setup(calendar.girlPreviewPrefab, () =>
         {
-            if (Holder.CanClaimFree(calendar) && characterPrefabHolder.Object.First<Figure>() is { } figure) figure.Face = "Happy";
+            if (characterPrefabHolder.Object.First<Figure>() is not { } figure) return;
+            figure.Rect.AnchoredPosition = calendar.girlPreviewPosition;
+            if (calendar.HasGirlPreviewScale) figure.Rect.LocalScale = new Vector3(calendar.girlPreviewScale);
+            if (Holder.CanClaimFree(calendar)) figure.Face = "Happy";
         });
         Refresh();
     }

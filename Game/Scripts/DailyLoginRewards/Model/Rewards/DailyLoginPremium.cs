@@ -1,27 +1,23 @@
 namespace NSReward.Model;
 
 using NSDailyLogin;
+using NSDailyLogin.Save;
 
-/// <summary>The premium track of the login calendar that runs now, else of the last one reached.</summary>
+/// <summary>The golden gifts of the calendar that runs now, else of the last one reached. They wait for a calendar that can take them.</summary>
 public sealed class DailyLoginPremium(string args) : Reward(args)
 {
-    public override bool CanClaim => DailyLoginRewardsRepository.Instance.GetActiveDailyRewards() != null || DailyLoginRewardsController.Instance.FindPremiumEligibleModel() != null;
+    static DailyLoginRewardModel? Calendar =>
+        DailyLoginRewardsRepository.Instance.GetActiveDailyRewards() is { HasPremiumTrack: true } running && !Holder.IsPremiumPurchased(running)
+            ? running : DailyLoginRewardsController.Instance.FindPremiumEligibleModel();
+
+    static DailyLoginRewardsHolder Holder => DailyLoginRewardsController.Instance.DailyLoginRewardsHolder;
+
+    public override bool CanClaim => Calendar != null;
 
     public override void ClaimWithoutInfo()
     {
-        var calendar = DailyLoginRewardsRepository.Instance.GetActiveDailyRewards();
-        if (calendar is null)
-        {
-            calendar = DailyLoginRewardsController.Instance.FindPremiumEligibleModel();
-            if (calendar is not null)
-                Log.Warning($"[DailyLoginRewards] Active event not found, falling back to eligible model '{calendar.GetID()}'.");
-        }
-        if (calendar is null)
-        {
-            Log.Error("[DailyLoginRewards] Premium purchase claimed but no eligible daily login event found. Player may have lost their purchase.");
-            return;
-        }
-        DailyLoginRewardsController.Instance.BuyPremiumDailyLogin(calendar);
+        if (Calendar is { } calendar) DailyLoginRewardsController.Instance.BuyPremiumDailyLogin(calendar);
+        else Log.Error("[DailyLoginRewards] Premium purchase claimed but no eligible daily login event found. Player may have lost their purchase.");
     }
 
     public override void Claim() => ClaimWithoutInfo();
