@@ -10,9 +10,11 @@ public sealed class ChainOfferStep
     /// <summary>Empty on a free step.</summary>
     [Refers<Offer>] public string offerId = "";
     [KindOf<Reward>] public KeyStringPair[] rewards = [];
+    List<Reward>? built;
 
     public bool IsPaid => offerId.Length > 0;
     public string OfferId => offerId;
     public Offer? Offer => OfferRepository.Instance.GetByID(offerId);
-    public List<Reward> Rewards => NSIAP.Model.Offer.Build(rewards, "Chain offer");
+    /// <summary>A bad one is left out: it must not cost the others, nor the steps behind.</summary>
+    public List<Reward> Rewards => [.. built ??= [.. rewards.Select(pair => Reward.TryCreate(pair, "Chain offer")).OfType<Reward>()]];
 }

@@ -114,12 +114,23 @@ public sealed class BannerInstance : Model, IObserver
             rewardsHash = hash;
             CacheBannerRewards();
         }
-        if (ComputeHash(Banner.ChestRewards) is var chestHash && chestHash != chestRewardHash)
+        if (ComputeHash(Banner.ChestRewards) is var chestHash && (chestHash != chestRewardHash || (chestReward is { } saved && !CanCreate(saved))))
         {
             chestRewardHash = chestHash;
             chestReward = Banner.GetRandomReward(Banner.ChestRewards);
         }
+        DrawLostAnew();
     }
+
+    /// <summary>An update may have taken a kind of reward along. Nobody pays for what can't be given.</summary>
+    void DrawLostAnew()
+    {
+        if (rewards.RemoveAll(saved => !CanCreate(saved)) == 0) return;
+        while (rewards.Count < QueueLength) rewards.Add(Draw());
+        FillRewards();
+    }
+
+    bool CanCreate(KeyStringPair saved) => Reward.TryCreate(saved, id) != null;
 
     static string ComputeHash(List<WeightReward> rewards) =>
         Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join(",", rewards.Select(row => row.Reward?.Value)))));

@@ -49,6 +49,12 @@ public sealed class GachaRewardWindow : UIView
 
     [ObserverMethod] void OnOpenBannerChest(Reward reward, BannerInstance bannerInstance) => OnFreeGachaRoll([reward], bannerInstance);
 
+    [ObserverMethod]
+    void OnBannerFinished(BannerInstance banner)
+    {
+        if (banner == bannerInstance) again.Object.SetActive(false);
+    }
+
     void Open(List<Reward> rewards)
     {
         Fill(rewards);

@@ -12,6 +12,14 @@ public abstract class Reward(string args) : Property(args)
     public abstract int GetRewardAmount();
     public abstract string GetLocalizedName();
 
+    /// <summary>An error line and none for what can't be built, so that the rest can be given.</summary>
+    public static Reward? TryCreate(KeyStringPair pair, string owner)
+    {
+        Reward? reward = null;
+        Guard.Run(owner, $"reward '{pair.GetID()}'", () => reward = CreateInstance<Reward>(pair) ?? throw new InvalidOperationException("It is no reward."));
+        return reward;
+    }
+
     /// <summary>False while there is nothing that it could open: what was paid for waits until there is.</summary>
     public virtual bool CanClaim => true;
 
