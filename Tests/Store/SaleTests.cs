@@ -1,11 +1,14 @@
 namespace CopperKettle.Tests.Store;
 
 using System.Globalization;
+using NSChainOffer;
+using NSChainOffer.View;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
 using NSGacha;
 using NSGacha.Save;
 using NSGacha.View;
+using NSReward.Model;
 using NSShardsExchange.View;
 using NSShopCustomization.View;
 using NSVantora;
@@ -118,5 +121,75 @@ public sealed class SaleTests
         game.Run(0.5);
         game.Until(() => Web.Running == 0, "the save");
         Assert.Equal(lasts ? sale.Worth : (0, 0), (purse - sale.Purse(), sale.Goods() - goods));
+    }
+
+    /// <summary>Kinds of rewards may leave the game. A wish that was drawn before is drawn anew, and no ticket is taken for nothing.</summary>
+    [Fact]
+    public void A_saved_wish_that_is_no_more_costs_nothing()
+    {
+        var player = Profiles.Make("rich");
+        var at = player.Profile!.IndexOf("\"ShardReward\"", player.Profile.IndexOf("Odile's Wishes", StringComparison.Ordinal), StringComparison.Ordinal);
+        using var game = HeadlessGame.Start(player with { Profile = player.Profile.Remove(at, 13).Insert(at, "\"GoneReward\"") }, seed: 3).OpenShop();
+        Assert.Contains("GoneReward", Assert.Single(game.Complaints));
+        CurrenciesController.Instance.Put(new GachaCrystal(10));
+        GachaController.Instance.BuyGachaRoll(Odile, Odile.PriceOf(10), 10);
+        Assert.Equal(10, Odile.RollCount);
+        Assert.Single(game.Complaints);
+    }
+
+    /// <summary>One bad reward in a table costs neither the step, nor those behind it, nor the windows that come later.</summary>
+    [Fact]
+    public void A_bad_reward_in_a_step_is_left_out()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        var chain = ChainOfferController.Instance.GetChainOffersToShow()[0];
+        var free = Array.FindLastIndex(chain.steps, step => !step.IsPaid);
+        chain.steps[free].rewards = [new KeyStringPair("NoSuchReward", ""), new KeyStringPair(nameof(CrystalReward), "7")];
+        game.Tap("StoreColumn/chain");
+        game.Run(0.5);
+        Assert.Equal(chain.StepCount, Scenes.All<ChainOfferStepView>().Count(step => step.Object.Active));
+        game.Press(Key.Escape);
+        foreach (var step in chain.steps.Where(step => step.IsPaid)) ChainOfferController.Instance.BuyStepWithOffer(step.OfferId);
+        game.CloseWindows();
+        Assert.Contains(ChainOfferController.Instance.ChainOfferHolder.FinalizeChain(chain), reward => reward.GetRewardAmount() == 7);
+        UIController.Instance.ItemReceived("Chair", "town", 1);
+        game.Run(1);
+        Assert.True(game.IsShown("ItemsReceived/content"));
+        Assert.Contains("NoSuchReward", Assert.Single(game.Complaints));
+    }
+
+    /// <summary>The answer is lost, the list of payments fails, or it is slow. Whoever presses again meanwhile doesn't pay again.</summary>
+    [Theory]
+    [InlineData("lost answer")]
+    [InlineData("lost answer, failed list")]
+    [InlineData("failed list")]
+    [InlineData("slow list")]
+    [InlineData("failed list, killed")]
+    public void A_payment_in_doubt_is_paid_once_and_arrives_by_itself(string trouble)
+    {
+        using var game = HeadlessGame.Start("rich", date: HeadlessGame.Today.AddDays(2)).OpenShop();
+        var sale = sales["coins"];
+        sale.Ask(game);
+        game.Until(() => game.IsShown(sale.Answer), "the question");
+        var (purse, goods) = (sale.Purse(), sale.Goods());
+        const string list = "GET /api/vantora/player-purchases";
+        if (trouble.Contains("lost answer")) game.Server.Faults.DropAnswer("POST /api/vantora/purchase", times: 1);
+        if (trouble.Contains("failed list")) game.Server.Faults.Fail(list, times: 2);
+        if (trouble.Contains("slow list")) game.Server.Faults.Slow(list, TimeSpan.FromSeconds(1), times: 1);
+        game.DoubleTap(sale.Answer);
+        var price = Scenes.All<WheelRollEventOfferCard>().First(card => card.Object.Active).Object.Find("buy")!;
+        game.Until(() => string.Join(' ', price.All<Label>(includeInactive: false).Select(label => label.Text)) == "On its way", "the word of it");
+        game.Tap(price);
+        if (trouble.Contains("killed"))
+        {
+            game.Until(() => game.Complaints.Count > 0, "the list that fails");
+            game.KillAndPlayOn();
+            game.OpenShop();
+        }
+        game.Until(() => sale.Goods() > goods, "what was paid for");
+        game.Run(100);
+        game.Until(() => Web.Running == 0, "all answers");
+        Assert.Equal(trouble.Contains("lost answer"), game.IsShown("VantoraDialog/content") && game.Text("VantoraDialog").Contains("you still get what you paid for"));
+        Assert.Equal(sale.Worth, (purse - sale.Purse(), sale.Goods() - goods));
     }
 }

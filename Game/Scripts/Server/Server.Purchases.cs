@@ -1,5 +1,6 @@
 namespace NSServer;
 
+using System.Collections;
 using System.Globalization;
 using NSCopperKettle.Base;
 using NSIAP;
@@ -8,22 +9,22 @@ using NSServer.Model;
 using NSVantora;
 using NSVantora.Model;
 
-/// <summary>
-/// Offers are paid with the platform's coins. Every payment that the server lists as unclaimed is granted once, saved with the
-/// profile, and only then claimed: whatever breaks in between is made good at the next start.
-/// </summary>
+/// <summary>Offers are paid with the platform's coins, one at a time. What may be paid for isn't sold again before a list of payments tells.</summary>
 public sealed partial class Server
 {
-    readonly List<ClaimPurchaseData> offersToClaim = [];
-    /// <summary>Claims whose goods are in a profile that the server has.</summary>
-    readonly HashSet<ClaimPurchaseData> savedClaims = [];
-    int listings, lastListing;
+    /// <summary>How long a question waits for the first list of payments, in seconds.</summary>
+    const float Patience = 10;
+
     /// <summary>The one purchase that may be under way.</summary>
     Offer? vantoraOffer;
+    /// <summary>Offers that may be paid for, each with the first list that knows it.</summary>
+    readonly Dictionary<string, int> onTheWay = [];
+
+    public bool IsOnItsWay(Offer offer) => onTheWay.ContainsKey(offer.GetID());
 
     public void StartBuyOffer(Offer offer, Topic? about = null)
     {
-        if (vantoraOffer is not null) return;
+        if (vantoraOffer is not null || IsOnItsWay(offer)) return;
         vantoraOffer = offer;
         _ = Guarded(() => CheckVantoraPurchase(offer, about));
     }
@@ -62,12 +63,22 @@ public sealed partial class Server
             ShowTooFewCoins(known.Coins, offer);
             return;
         }
-        Driver.ShowDialog(new VantoraDialogRequest(
-            "VantoraConfirmPurchase", [Number(known.Coins), Number(offer.VcoinPrice)], "VantoraPurchase", () => ExchangeVCoin(offer),
-            "Cancel", () => vantoraOffer = null)
-        {
-            Topic = about,
-        });
+        Run(Ask(offer, known.Coins, about));
+    }
+
+    /// <summary>An earlier game may have paid for it and have ended: the first list of payments comes before the first question.</summary>
+    IEnumerator Ask(Offer offer, int coins, Topic? about)
+    {
+        for (var end = FrameTime.Now + Patience; lastListing == 0 && FrameTime.Now < end;) yield return null;
+        if (vantoraOffer != offer) yield break;
+        if (lastListing == 0) FailVantoraPurchase();
+        else
+            Driver.ShowDialog(new VantoraDialogRequest(
+                "VantoraConfirmPurchase", [Number(coins), Number(offer.VcoinPrice)], "VantoraPurchase", () => ExchangeVCoin(offer),
+                "Cancel", () => vantoraOffer = null)
+            {
+                Topic = about,
+            });
     }
 
     static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
@@ -89,102 +100,47 @@ public sealed partial class Server
             return;
         }
         var request = new VantoraPurchaseRequest { playerId = PlayerId, offerId = offer.GetID(), exchangeToken = exchangeToken };
-        var sent = ServerController.Instance.PostToServerDatabase(
-            VantoraPurchaseUrl, Json.Write(request), text => _ = Guarded(() => OnVantoraPurchaseResponse(text)), OnVantoraPurchaseError);
-        if (!sent) FailVantoraPurchase();
-    }
-
-    async System.Threading.Tasks.Task OnVantoraPurchaseResponse(string text)
-    {
-        var offer = vantoraOffer;
-        switch (ParseVantoraResponse<VantoraPurchaseResponse>(text)?.status)
-        {
-            case VantoraPurchaseResponse.StatusOk:
-                // Until it is here the store still offers it: nobody pays twice for what there is once.
-                GetUnclaimedPurchase(() => vantoraOffer = null);
-                _ = Driver.RefreshUserAsync();
-                break;
-            case VantoraPurchaseResponse.StatusInsufficientVCoin:
-                var user = await Driver.RefreshUserAsync();
-                vantoraOffer = null;
-                if (offer is not null) ShowTooFewCoins(user?.Coins ?? 0, offer);
-                break;
-            default:
-                Log.Error("[Vantora] Unexpected purchase response: " + text);
-                FailVantoraPurchase();
-                break;
-        }
-    }
-
-    void OnVantoraPurchaseError(string error)
-    {
-        Log.Error("[Vantora] Purchase request failed: " + error);
-        // The payment may have gone through all the same.
-        GetUnclaimedPurchase();
+        onTheWay[offer.GetID()] = int.MaxValue;
+        var isSent = ServerController.Instance.PostToServerDatabase(
+            VantoraPurchaseUrl, Json.Write(request), text => _ = Guarded(() => OnVantoraPurchaseResponse(offer, text)), error => OnVantoraPurchaseError(offer, error));
+        if (isSent) return;
+        onTheWay.Remove(offer.GetID());
         FailVantoraPurchase();
     }
 
-    public void GetUnclaimedPurchase() => GetUnclaimedPurchase(() => { });
-
-    void GetUnclaimedPurchase(Action whenDone)
+    async System.Threading.Tasks.Task OnVantoraPurchaseResponse(Offer offer, string text)
     {
-        // Without the offers nothing could be granted.
-        if (!SceneController.Instance.IsMain || OfferRepository.Instance.GetCount() == 0)
+        switch (ParseVantoraResponse<VantoraPurchaseResponse>(text)?.status)
         {
-            whenDone();
-            return;
-        }
-        var (current, listing) = (pass, ++listings);
-        ServerController.Instance.GetFromServerDatabase($"{PlayerPurchases}?id={PlayerId}", text =>
-        {
-            Guard.Run(this, "payments", () => Grant(text));
-            whenDone();
-        }, _ => whenDone());
-
-        void Grant(string text)
-        {
-            // An older list that comes late still has payments that were claimed meanwhile.
-            if (current != pass || !SceneController.Instance.IsMain || listing < lastListing) return;
-            if (ParseVantoraResponse<PaymentObjects>(text)?.paymentsString.Where(p => !p.claimed).ToArray() is not { } open) return;
-            lastListing = listing;
-            // Another list on its way may be older than a claim that this one knows of.
-            if (listing == listings) IAPController.Instance.IapHolder.ForgetGranted(open.Select(p => p._id));
-            // All are granted before the first is saved: whichever save arrives first holds them all.
-            for (var granted = open.Count(payment => FinishPurchase(payment.shopItemId, payment._id)); granted > 0; granted--) SavePlayerProfile();
+            case VantoraPurchaseResponse.StatusOk:
+                vantoraOffer = null;
+                AwaitPurchase(offer);
+                break;
+            case VantoraPurchaseResponse.StatusInsufficientVCoin:
+                onTheWay.Remove(offer.GetID());
+                var user = await Driver.RefreshUserAsync();
+                vantoraOffer = null;
+                ShowTooFewCoins(user?.Coins ?? 0, offer);
+                break;
+            default:
+                OnVantoraPurchaseError(offer, "Unexpected purchase response: " + text);
+                break;
         }
     }
 
-    /// <summary>True when the profile has to be saved before the payment can be claimed.</summary>
-    bool FinishPurchase(string offerId, string paymentId)
+    /// <summary>The payment may have gone through all the same.</summary>
+    void OnVantoraPurchaseError(Offer offer, string error)
     {
-        var claim = new ClaimPurchaseData { playerId = PlayerId, paymentId = paymentId };
-        var holder = IAPController.Instance.IapHolder;
-        if (!holder.IsGranted(paymentId))
-        {
-            if (OfferRepository.Instance.GetByID(offerId) is not { } offer || !offer.Rewards.TrueForAll(reward => reward.CanClaim))
-            {
-                Log.Warning($"Payment {paymentId} for {offerId} waits: what it brings isn't there now.");
-                return false;
-            }
-            if (!Guard.Run(this, $"payment {paymentId}", () => IAPController.Instance.BuyOffer(offer))) return false;
-            holder.RememberGranted(paymentId);
-        }
-        if (offersToClaim.Exists(c => c.paymentId == paymentId)) return false;
-        offersToClaim.Add(claim);
-        ProfileController.Instance.Attach(this);
-        return true;
+        Log.Error("[Vantora] Purchase request failed: " + error);
+        AwaitPurchase(offer);
+        FailVantoraPurchase();
     }
 
-    [ObserverMethod]
-    void OnSaveProfile()
+    /// <summary>A list that was asked for earlier may not know of it yet.</summary>
+    void AwaitPurchase(Offer offer)
     {
-        foreach (var claim in offersToClaim.Where(savedClaims.Contains).ToArray())
-        {
-            offersToClaim.Remove(claim);
-            ServerController.Instance.PostToServerDatabase(
-                PlayerPurchases, Json.Write(claim), _ => Log.Info("Claimed Offer"), error => Log.Warning($"Fail to claim offer\n{error}"));
-        }
-        savedClaims.Clear();
-        if (offersToClaim.Count == 0) ProfileController.Instance.Detach(this);
+        onTheWay[offer.GetID()] = listings + 1;
+        GetUnclaimedPurchase();
+        _ = Driver.RefreshUserAsync();
     }
 }

@@ -19,9 +19,9 @@ public class PurchaseTests
 
     static long Crystals => CurrenciesController.Instance.GetValue(Crystal.Id);
 
-    static void Buy(HeadlessGame game)
+    static void Buy(HeadlessGame game, string offer = Offer)
     {
-        Backend.Instance.StartBuyOffer(OfferRepository.Instance.GetByID(Offer)!);
+        Backend.Instance.StartBuyOffer(OfferRepository.Instance.GetByID(offer)!);
         game.Until(() => game.IsShown("VantoraDialog/content"), "the question");
     }
 
@@ -90,11 +90,12 @@ public class PurchaseTests
     {
         using var game = Shop(200);
         game.Server.Faults.Fail("GET /api/vantora/player-purchases");
-        for (var bought = 1; bought <= 2; bought++)
+        foreach (var offer in (string[])[Offer, "First Crystals 60"])
         {
-            Buy(game);
+            var known = game.Complaints.Count;
+            Buy(game, offer);
             game.Tap("VantoraDialog/confirmButton");
-            game.Until(() => game.Complaints.Count == bought, "the list that fails");
+            game.Until(() => game.Complaints.Count > known, "the list that fails");
         }
         game.Server.Faults.Clear();
         var (send, saves, claims) = (Hollix.Web.Sender, 0, 0);
@@ -106,7 +107,7 @@ public class PurchaseTests
         };
         Backend.Instance.GetUnclaimedPurchase();
         game.Until(() => claims == 2, "both claims");
-        Assert.Equal(120, Crystals);
+        Assert.Equal(60 + 120, Crystals);
     }
 
     [Fact]

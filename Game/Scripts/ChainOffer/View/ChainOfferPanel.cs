@@ -76,7 +76,7 @@ public sealed class ChainOfferPanel : UIView
     void Buy(ChainOfferStep step)
     {
         if (step.Offer is { } offer)
-            IAPController.Instance.StartBuyOffer(offer, new Topic(step.Rewards[0].GetSpriteId()) { Name = string.Join(", ", step.Rewards.Select(PrizeName.WithAmount)) });
+            IAPController.Instance.StartBuyOffer(offer, new Topic(step.Rewards.FirstOrDefault()?.GetSpriteId() ?? "") { Name = string.Join(", ", step.Rewards.Select(PrizeName.WithAmount)) });
         else Log.Error($"[ChainOffer] Offer '{step.OfferId}' of chain '{currentModel?.GetID()}' not found in OfferRepository.");
     }
 

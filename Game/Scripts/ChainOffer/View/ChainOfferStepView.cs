@@ -2,7 +2,10 @@ namespace NSChainOffer.View;
 
 using NSChainOffer.Model;
 using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+using NSIAP.Model;
 using NSIAP.View;
+using NSServer;
 
 /// <summary>One step of a chain: golden when it is done, grey until it is its turn.</summary>
 public sealed class ChainOfferStepView : UIView
@@ -15,20 +18,37 @@ public sealed class ChainOfferStepView : UIView
     [Authored] Label actionLabel;
     [Authored] SceneObject currencyIcon, lockedIcon, claimedState;
     Action? onAction;
+    Offer? offer;
+    Func<string> label = () => "";
+    bool isAvailable, isOnItsWay;
 
     public void Setup(ChainOfferStep step, int stepIndex, StepState state, Func<string> label, Action onAction)
     {
-        this.onAction = state == StepState.Available ? onAction : null;
+        (offer, this.label, isAvailable) = (step.Offer, label, state == StepState.Available);
+        this.onAction = isAvailable ? onAction : null;
         rewards.Setup(step.Rewards);
         cardBackground.LoadSprite(state switch { StepState.Done => "card-gold", StepState.Available => "card-selected", _ => "card-locked" });
         arrow.Object.SetActive(stepIndex > 0);
         arrow.LoadSprite(state == StepState.Locked ? "chain-next" : "chain-next-open");
         claimedState.SetActive(state == StepState.Done);
         lockedIcon.SetActive(state == StepState.Locked);
-        currencyIcon.SetActive(step.IsPaid);
-        actionLabel.SetLocalize(label);
         actionButton.Object.SetActive(state != StepState.Done);
-        actionButton.Interactable = state == StepState.Available;
+        ShowPrice();
+    }
+
+    void ShowPrice()
+    {
+        isOnItsWay = IsOnItsWay;
+        currencyIcon.SetActive(offer != null && !isOnItsWay);
+        actionLabel.SetLocalize(() => isOnItsWay ? LocalizationRepository.GetText("OnItsWay") : label());
+        actionButton.Interactable = isAvailable && !isOnItsWay;
+    }
+
+    bool IsOnItsWay => offer != null && Server.Instance.IsOnItsWay(offer);
+
+    protected override void EachFrame()
+    {
+        if (IsOnItsWay != isOnItsWay) ShowPrice();
     }
 
     void OnActionClicked() => onAction?.Invoke();
