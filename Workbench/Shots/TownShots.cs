@@ -94,11 +94,10 @@ static class TownShots
             all[0].Refuse();
             while (!all[^1].CanClaimChest) all[^1].SellTownOrder();
             for (var i = 0; i < 3; i++) Orders.TownOrderCompleted();
-            while (PopupController.Instance.WindowsCount > 0)
-            {
-                game.Press(Key.Escape);
-                game.Run(0.5);
-            }
+            // That brings news, which waits until the town is closed.
+            Shots.CloseAll(game);
+            game.Tap("BottomMenu/buildings");
+            game.Run(0.5);
             game.Tap("BuildingsPanel/townOrders");
         }),
         In("marlo", game => game.Run(2)),

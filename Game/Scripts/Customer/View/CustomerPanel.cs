@@ -22,7 +22,7 @@ public sealed partial class CustomerPanel : PanelView
     /// <summary>Those who wait, in the order in which they came.</summary>
     readonly List<CustomerInstance> waiting = [];
     /// <summary>What a sale brings is seen to arrive before the next customer begins her story.</summary>
-    const float EarningSeconds = 1.2f;
+    const float EarningSeconds = 2.1f;
     CustomerInstance? customer;
     Vector2 usualSize;
 
