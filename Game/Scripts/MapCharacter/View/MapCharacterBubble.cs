@@ -19,6 +19,7 @@ public sealed class MapCharacterBubble : UIView
     [Authored] CraftedItemQualityView craftedItemQualityView;
     /// <summary>She can be pressed herself as long as her bubble can.</summary>
     [Authored] internal Figure? Speaker;
+    [Authored] SpeechTail[] tail;
     Vector3 initialScale;
 
     public Action? tapAction;
@@ -39,6 +40,7 @@ public sealed class MapCharacterBubble : UIView
         {
             Transform.LocalPosition += new Vector3(value - aside, 0);
             aside = value;
+            PointAtOwner();
         }
     }
     Vector2 aside;
@@ -66,6 +68,12 @@ public sealed class MapCharacterBubble : UIView
     {
         var ratio = size / initialOrthographicSize;
         if (ratio < 1) Transform.LocalScale = initialScale * ratio;
+        PointAtOwner();
+    }
+
+    void PointAtOwner()
+    {
+        foreach (var each in tail) each.Tip = new Vector2(-aside.X, aside.Y) / Transform.LocalScale.X;
     }
 
     internal bool CanBePressed => buyButton.CanPress && Receivers.IsOpen(Receivers.MapUi);
