@@ -36,6 +36,14 @@ public class Image : Graphic
         Changed();
     }
 
+    /// <summary>Makes the pixels that a canvas will show, so that showing them costs nothing. From any thread.</summary>
+    public void Prepare()
+    {
+        if (sprite is not { HasBorder: false } shown) return;
+        var place = Fitted(shown, Rect.Size);
+        shown.Prepare(new Vector2(place.Width, place.Height));
+    }
+
     protected internal override SKRect? DrawnArea(Vector2 size) => SKRect.Create(size.X, size.Y);
 
     protected internal override void Draw(Painter painter)

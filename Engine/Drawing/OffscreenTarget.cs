@@ -110,14 +110,14 @@ public sealed class OffscreenTarget : Texture
     }
 
     /// <summary>
-    /// Takes the screen as it is now, scaled to this size, without some objects and what hangs below them, nor what is on its way out.
-    /// What has just appeared is in its place.
+    /// Takes the screen as it is now, scaled to this size, without some objects and what hangs below them, nor what is on its way in or
+    /// out. What has just appeared is in its place.
     /// </summary>
     public void TakeScreen(params ReadOnlySpan<SceneObject> without)
     {
         Layout.Run();
         using var screen = new OffscreenTarget("Screen", Screen.Width, Screen.Height);
-        Renderer.Draw(screen.Surface().Canvas, [.. without, .. Afterimage.Shown]);
+        Renderer.Draw(screen.Surface().Canvas, AtRest(without));
         TakeShrunk(screen);
     }
 
@@ -125,7 +125,7 @@ public sealed class OffscreenTarget : Texture
     public static Task<Texture> ScreenBeside(int width, int height, params ReadOnlySpan<SceneObject> without)
     {
         Layout.Run();
-        var (screen, recorded) = (new SKSizeI(Screen.Width, Screen.Height), Renderer.Picture([.. without, .. Afterimage.Shown]));
+        var (screen, recorded) = (new SKSizeI(Screen.Width, Screen.Height), Renderer.Picture(AtRest(without)));
         return Task.Run(() =>
         {
             using var whole = Pixels.Paint(screen.Width, screen.Height, canvas => canvas.DrawPicture(recorded));
@@ -133,6 +133,8 @@ public sealed class OffscreenTarget : Texture
             return Of("Screen", Pixels.Paint(width, height, canvas => canvas.DrawImage(whole, SKRect.Create(width, height), shrinking)));
         });
     }
+
+    static SceneObject[] AtRest(ReadOnlySpan<SceneObject> without) => [.. without, .. Afterimage.Shown, .. Entrance.UnderWay];
 
     static readonly SKSamplingOptions shrinking = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 

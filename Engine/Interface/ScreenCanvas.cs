@@ -33,6 +33,15 @@ public sealed class ScreenCanvas : Component
         Engine.Touch();
     }
 
+    /// <summary>All of the interface that is drawn after an object and what lies in it.</summary>
+    public static IEnumerable<SceneObject> InFrontOf(SceneObject at)
+    {
+        for (var here = at; here.Parent is { } around; here = around)
+            for (var i = here.SiblingIndex + 1; i < around.Children.Count; i++) yield return around.Children[i];
+        if (at.Transform.Canvas is not { } canvas) yield break;
+        for (var i = shown.IndexOf(canvas) + 1; i < shown.Count; i++) yield return shown[i].Object;
+    }
+
     /// <summary>The name of the switch that can take the pointer away from everything on this canvas.</summary>
     public string Receiver = Receivers.MainUi;
 

@@ -18,15 +18,20 @@ public sealed class Entrance : Component
     public float LeaveSeconds = 0.16f;
     public Ease Ease = Ease.OutCubic;
 
+    static readonly List<SceneObject> underWay = [];
     Vector2 place;
     Tween? coming;
+
+    /// <summary>All that are coming in now.</summary>
+    internal static IReadOnlyList<SceneObject> UnderWay => underWay;
 
     protected override void WhenEnabled()
     {
         var group = Object.GetOrAdd<OpacityGroup>();
         place = Rect.AnchoredPosition;
         Show(0);
-        coming = new Tween(this, Seconds, () => Show).Ease(Ease).OnEnd(() => coming = null);
+        underWay.Add(Object);
+        coming = new Tween(this, Seconds, () => Show).Ease(Ease).OnEnd(Arrive);
 
         void Show(float part)
         {
@@ -34,6 +39,12 @@ public sealed class Entrance : Component
             Rect.LocalScale = new Vector3(ScaleFrom + (1 - ScaleFrom) * part);
             if (Offset != default) Rect.AnchoredPosition = place + Offset * (1 - part);
         }
+    }
+
+    void Arrive()
+    {
+        coming = null;
+        underWay.Remove(Object);
     }
 
     protected override void WhenDisabled()

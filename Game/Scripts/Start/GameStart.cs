@@ -1,6 +1,5 @@
 namespace NSCopperKettle.Start;
 
-using System.Numerics;
 using System.Threading.Tasks;
 using NSAddressables;
 using NSCopperKettle.Model;
@@ -75,12 +74,8 @@ public static class GameStart
         return Json.Read<Dictionary<string, string>>(File.ReadAllText(file))!.Select(text => new KeyStringPair(text.Key, text.Value));
     }
 
-    /// <summary>The first screen's large pictures take longer than anything else at the start. They are made beside it.</summary>
-    public static void PrepareFirstScreen()
-    {
-        Sprites.Find("shop-window")!.Prepare(new Vector2(1920, 1080));
-        Sprites.Find("wordmark")!.Prepare(new Vector2(1048, 326));
-    }
+    /// <summary>The first screen's pictures take longer than anything else at the start. They are made beside it, so that no shelf is empty.</summary>
+    public static void PrepareFirstScreen() => Parallel.ForEach(Templates.Get("ShopWindow").All<Image>(), picture => picture.Prepare());
 
     /// <summary>The first text of a kind takes a hundred times as long to read as the next one. The login needn't wait for that.</summary>
     public static void PrepareLogin()

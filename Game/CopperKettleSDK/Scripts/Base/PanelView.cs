@@ -1,5 +1,7 @@
 namespace NSCopperKettle.Base;
 
+using NSCopperKettle.View;
+
 /// <summary>A panel or bar that makes room when the main screen returns.</summary>
 public abstract class PanelView : UIView
 {
@@ -9,7 +11,13 @@ public abstract class PanelView : UIView
 
     protected override void WhenCreated() => UIController.Instance.Attach(this);
 
-    protected void Open() => content.SetActive(true);
+    /// <summary>What fills the screen comes and goes as a whole; a smaller window does so by itself.</summary>
+    protected void Open()
+    {
+        if (content.First<PanelGround>() != null) content.GetOrAdd<Entrance>();
+        content.SetActive(true);
+    }
+
     protected void Close() => content.SetActive(false);
 
     [ObserverMethod] protected virtual void OnShowMainScreen() => Close();

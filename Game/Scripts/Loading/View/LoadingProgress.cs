@@ -10,6 +10,8 @@ using NSServer;
 public sealed class LoadingProgress : UIView
 {
     const int ServerSteps = 4;
+    /// <summary>Who is in sooner needs to know nothing about it.</summary>
+    const float SoonSeconds = 0.5f;
     const float ServerShareWithDownload = 0.15f, PartEnd = 0.95f, BytesPerMegabyte = 1048576;
 
     [Authored] SceneObject progress;
@@ -31,14 +33,24 @@ public sealed class LoadingProgress : UIView
     {
         filler.Value = 0;
         startGameButton.Object.SetActive(false);
+        ShowProgress(false);
+        After(SoonSeconds, ShowProgress);
         ServerController.Instance.Attach(this);
         SceneController.Instance.Attach(this);
         LocalizationController.Instance.Attach(this);
     }
 
+    void ShowProgress() => ShowProgress(true);
+
+    void ShowProgress(bool shown)
+    {
+        progress.SetActive(shown);
+        infoText.Object.SetActive(shown);
+    }
+
     protected override void EachFrame()
     {
-        if (!filler.Object.Active) return;
+        if (areTipsStopped) return;
         serverFill = Math.Clamp(serverFill + FrameTime.Delta / fillSpeed, 0, Math.Max(serverFill, maxServerFill));
         var target = serverFill * serverShare + (1 - serverShare) * downloadFill;
         if (MathF.Abs(target - filler.Value) > 0.0005f) filler.Value += (target - filler.Value) * Math.Clamp(FrameTime.Delta, 0, 1);
@@ -108,6 +120,7 @@ public sealed class LoadingProgress : UIView
     {
         areTipsStopped = true;
         tips?.Stop();
+        CancelCall(ShowProgress);
     }
 
     // ---- the end
@@ -116,8 +129,7 @@ public sealed class LoadingProgress : UIView
     void OnReadyToStartGame()
     {
         StopTips();
-        infoText.Object.SetActive(false);
-        progress.SetActive(false);
+        ShowProgress(false);
         downloadSizeText?.Object.SetActive(false);
         startGameButton.Object.SetActive(true);
         Focus.Offer(startGameButton);
@@ -147,6 +159,7 @@ public sealed class LoadingProgress : UIView
     void OnDownloadAddressableseError()
     {
         Freeze();
+        infoText.Object.SetActive(true);
         infoText.SetLocalize("Something went wrong please reload the game");
         progress.SetActive(false);
         downloadSizeText?.Object.SetActive(false);

@@ -83,8 +83,8 @@ public sealed class Blackener : UIView
 
     public static int HeightFor(int width, int screenWidth, int screenHeight) => (int)Math.Round((double)((float)width * screenHeight / screenWidth));
 
-    /// <summary>What doesn't belong to the picture.</summary>
-    SceneObject[] Hidden => [window, .. activeInstances.Select(b => b.Object)];
+    /// <summary>What doesn't belong to the picture: the window, and whoever speaks in front of it.</summary>
+    SceneObject[] Hidden => [window, .. ScreenCanvas.InFrontOf(Object), .. activeInstances.Select(b => b.Object)];
 
     void Capture() => Show(sharp => sharp.TakeScreen(Hidden));
 
