@@ -18,6 +18,8 @@ public sealed class PlantedMistakeTests : IDisposable
     [InlineData("Craft/Tables/BlueprintQuality.json", "\"chance\": ", "1", "their chances make exactly 100")]
     [InlineData("Rack/Tables/Rack.json", "\"goldCost\": ", "7", "furniture has three stages of three levels")]
     [InlineData("TimeToCrystal/Tables/TimeToCrystal.json", "\"time\": ", "5", "rush prices begin at 0 seconds")]
+    [InlineData("TimeToCrystal/Tables/TimeToCrystal.json", "\"crystal\": ", "-", "at least one crystal")]
+    [InlineData("Quest/Tables/Quest.json", "\"component\": \"", "x", "a find goes into a recipe")]
     [InlineData("Building/Templates/BuildingsPanel.xml", "buildingsId=\"Herb Garden, Iron Mine, ", "x", "Resource.json:4: Leather: what makes a resource shares a plot")]
     [InlineData("Quest/Tables/Quest.json", "\"completionTime\": ", "-", "is less than 1")]
     [InlineData("Quest/Tables/QuestSystem.json", "\"successPercentages\": [0, 0.", "9", "better weather wins more often")]

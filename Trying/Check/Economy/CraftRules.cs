@@ -22,6 +22,13 @@ static class CraftRules
             let caps = tables["ResourceBin/ResourceBin"].Where(bin => bin["resourceId"].Text == part.Id).SelectMany(Levels).Select(level => level["storageCap"].Number).ToArray()
             where caps.Length < 4 || part.Value > (row["tier"].Number == 1 ? caps[0] : 2 * caps[3])
             select row),
+        new("a find goes into a recipe that its finder knows: of tier 2 at most from the first island, 4 from the second, 6 from the third", tables =>
+            from island in tables["Quest/Island"].Select((row, i) => (Quests: row["quests"].Texts, Tier: 2 * (i + 1)))
+            from name in island.Quests
+            let quest = tables.Find("Quest/Quest", name)
+            where !tables["Craft/Blueprint"].Any(row =>
+                row["tier"].Number <= island.Tier && row["componentCost"].All.Any(part => part.Id == quest["component"].Text))
+            select quest),
         new("items in a recipe come from blueprints of a lower tier", tables =>
             from row in tables["Craft/Blueprint"]
             from part in row["craftedItemsCost"].All

@@ -37,8 +37,8 @@ static class PriceRules
                     .Concat(Rule.Neighbours(tables[name], (a, b) => a["level"].Number + 1 == b["level"].Number && a["neededToLevel"].Number < b["neededToLevel"].Number)))),
         new("what crystals buy, gold buys too, and the prices agree with the worth of a crystal at that level", tables =>
             Priced(tables).Where(price => price.Crystals > 0 && price.Gold / price.Crystals / Worth(price.Level) is < 0.5 or > 2).Select(price => price.Row)),
-        new("rush prices begin at 0 seconds and never fall", tables =>
-            tables["TimeToCrystal/TimeToCrystal"].Take(1).Where(row => row["time"].Number != 0)
+        new("rush prices begin at 0 seconds with at least one crystal, and never fall", tables =>
+            tables["TimeToCrystal/TimeToCrystal"].Take(1).Where(row => row["time"].Number != 0 || row["crystal"].Number < 1)
                 .Concat(Rule.Neighbours(tables["TimeToCrystal/TimeToCrystal"], (a, b) => a["time"].Number < b["time"].Number && a["crystal"].Number <= b["crystal"].Number))),
         new("the list of a new level names what opens at that level", tables =>
             from row in tables["Quest/Quest"].Select(quest => (Row: quest, Level: quest["levelRequired"].Number))
