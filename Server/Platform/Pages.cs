@@ -2,6 +2,7 @@ namespace CopperKettle.Backend;
 
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Microsoft.Data.Sqlite;
 using static CopperKettle.Backend.Page;
 
 /// <summary>The platform's pages: which one a player sees, and what its buttons do.</summary>
@@ -18,10 +19,22 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
         if (!request.Header("Content-Type").StartsWith("application/json")) throw new Refusal(415, "only application/json");
         using var body = JsonFields.Parse(await request.Text(65_536));
         var visit = new Visit(body.RootElement, accounts, tokens);
-        var page = visit.Action == "close" ? Done("close")
-            : visit.User == null ? await Outside(visit)
-            : await Inside(visit, visit.User);
-        return Answer.Json(page.ToJsonString(JsonFields.Plain));
+        return Answer.Json((await Next(visit)).ToJsonString(JsonFields.Plain));
+    }
+
+    async Task<JsonObject> Next(Visit visit)
+    {
+        try
+        {
+            return visit.Action == "close" ? Done("close")
+                : visit.User == null ? await Outside(visit)
+                : await Inside(visit, visit.User);
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode == Database.Full)
+        {
+            var text = visit.Texts;
+            return Document("disk-full", text["diskFullTitle"], [Text(text["diskFull"]), Button(text["tryAgain"], "open", "primary", 400)], "info", submit: "open");
+        }
     }
 
     async Task<JsonObject> Outside(Visit visit)
