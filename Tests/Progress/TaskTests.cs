@@ -1,5 +1,6 @@
 namespace CopperKettle.Tests.Progress;
 
+using NSCraft;
 using NSGameTask;
 using NSGameTask.Save;
 
@@ -15,6 +16,7 @@ public class TaskTests
         foreach (var task in Board.DailyTaskInstances.Take(2)) task.StepCompleted(1000);
         game.Tap("BottomMenu/tasks");
         game.Run(0.5);
+        game.Tap("GameTaskPanel/dailyTab");
         game.Tap("GameTaskPanel/Daily_Sell/claimButton");
         Assert.Equal(2, Board.DailyTaskInstances.Count(task => task.Claimed));
         Assert.Equal(40, Board.Tokens);
@@ -51,6 +53,7 @@ public class TaskTests
         var (energy, crystals) = (CurrenciesController.Instance.GetValue("Energy"), CurrenciesController.Instance.GetValue("Crystal"));
         game.Tap("BottomMenu/tasks");
         game.Run(0.5);
+        game.Tap("GameTaskPanel/dailyTab");
         Assert.Contains("100%", game.Text("GameTaskPanel/Daily_Sell"));
         game.Tap("GameTaskPanel/Chest4/Button");
         Assert.Equal([true, true, true, true, false], chests.Select(Board.IsChestClaimed));
@@ -80,6 +83,7 @@ public class TaskTests
         foreach (var board in boards) board.DailyTaskInstances[1].StepCompleted(9999);
         game.Tap("BottomMenu/tasks");
         game.Run(0.5);
+        game.Tap("GameTaskPanel/dailyTab");
         Assert.Contains("Collect", game.Text("GameTaskPanel/Daily_Sell"));
         game.Run(70);
         Assert.All(boards, board => Assert.Equal((0, false), (board.DailyTaskInstances[1].Step, board.Seen)));
@@ -91,6 +95,47 @@ public class TaskTests
         game.Tap("GameTaskPanel/weeklyTab");
         Assert.Contains("6D 23h", game.Text("GameTaskPanel/boardTimer"));
         Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void Tasks_open_on_the_first_steps_after_each_start_and_explain_themselves_to_the_mouse()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        for (var start = 0; start < 2; start++)
+        {
+            game.Tap("BottomMenu/tasks");
+            game.Run(0.5);
+            Assert.True(game.IsShown("GameTaskPanel/onboardingTaskView"));
+            game.Tap("GameTaskPanel/dailyTab");
+            game.CloseWindows();
+            game.Tap("BottomMenu/tasks");
+            game.Run(0.5);
+            Assert.False(game.IsShown("GameTaskPanel/onboardingTaskView"));
+            Pointer.Move(HeadlessGame.PlaceOf(game.Object("GameTaskPanel/Daily_Sell/taskText")));
+            game.Run(1);
+            Assert.Equal("The more goods on the racks, the sooner somebody comes in.", game.Text("TooltipView"));
+            game.CloseAndPlayOn();
+            game.OpenShop();
+        }
+    }
+
+    /// <summary>Whoever has made enough swords still has to study the next one.</summary>
+    [Fact]
+    public void The_first_step_says_what_is_missing()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        game.Tap("BottomMenu/tasks");
+        game.Run(0.5);
+        Assert.Contains("Make “Old Faithful” 10 times", game.Text("GameTaskPanel/missingText"));
+        var swords = CraftController.Instance.Craft.GetBlueprintHolder("Sword_1_1")!;
+        while (swords.CraftCount < 10) swords.AddCraftCount();
+        game.CloseWindows();
+        game.Tap("BottomMenu/tasks");
+        game.Run(0.5);
+        Assert.Contains("Research scrolls: 1 of 1", game.Text("GameTaskPanel/missingText"));
+        game.Tap("GameTaskPanel/onboardingTaskView/goToButton");
+        game.Run(0.5);
+        Assert.Contains("Copper Tongue", game.Text("CraftPanel/cards"));
     }
 
     [Fact]

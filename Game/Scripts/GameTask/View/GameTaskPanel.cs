@@ -14,6 +14,7 @@ public sealed class GameTaskPanel : PanelView
     [Authored] TimerTextView boardTimer;
     [Authored] CharacterPrefabHolder characterPrefabHolder;
     string person = "";
+    bool wasOpen;
 
     static GameTaskController Tasks => GameTaskController.Instance;
 
@@ -66,7 +67,10 @@ public sealed class GameTaskPanel : PanelView
     {
         noviceTab.Object.SetActive(!Tasks.OnboardingTaskHolder.IsCompletedAll);
         Open();
-        tabs.Open();
+        // Whoever comes back wants to know what to do next; afterwards it is the tab she chose.
+        if (wasOpen || Tasks.OnboardingTaskHolder.IsCompletedAll) tabs.Open();
+        else tabs.Open(noviceTab);
+        wasOpen = true;
     }
 
     [ObserverMethod]

@@ -2,6 +2,7 @@ namespace NSGameTask.View;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSCraft;
 using NSCraft.Save;
@@ -11,7 +12,7 @@ using NSGameTask.Save;
 /// <summary>The next of the first steps.</summary>
 public sealed class OnboardingTaskView : UIView
 {
-    [Authored] Label captionText, titleText, progressText, currentTaskText;
+    [Authored] Label captionText, titleText, progressText, currentTaskText, missingText;
     [Authored] ImageText reward;
     [Authored] SceneObject collectButton, goToButton, checkMark, currentTask;
     [Authored] Image totalTasksSlider, currentTaskSlider, currentTaskImage, taskImage;
@@ -62,12 +63,22 @@ public sealed class OnboardingTaskView : UIView
                 .FirstOrDefault(found => found.Milestone.Property is DiscoverBlueprint revealed && revealed.BlueprintId == goal.BlueprintId)
             : default;
         currentTask.SetActive(teacher.Milestone != null && !Steps.IsCompleted);
+        missingText.Object.SetActive(currentTask.ActiveSelf);
         if (teacher.Milestone == null) return;
         var needed = (int)teacher.Milestone.NeededToLevel;
         var crafted = Math.Clamp(CraftController.Instance.Craft.GetBlueprintHolder(teacher.Row.GetID())?.CraftCount ?? 0, 0, needed);
         currentTaskImage.LoadSprite(teacher.Row.GetID());
         currentTaskSlider.FillAmount = (float)crafted / needed;
         currentTaskText.Text = $"{crafted}/{needed}";
+        if (crafted < needed) missingText.SetLocalize(() => LocalizationRepository.GetText("StepCraft", LocalizationRepository.GetText(teacher.Row.GetID()), $"{needed}"));
+        else ShowStudy(((DiscoverBlueprint)teacher.Milestone.Property!).BlueprintId);
+    }
+
+    /// <summary>A blueprint that was found has to be studied, too.</summary>
+    void ShowStudy(string blueprintId)
+    {
+        var scrolls = BlueprintRepository.Instance.GetByID(blueprintId)!.ResearchScrolls.Value;
+        missingText.SetLocalize("StepStudy", $"{Math.Min(CurrenciesController.Instance.GetValue(ResearchScroll.Id), scrolls)}", $"{scrolls}");
     }
 
     [ObserverMethod] void OnOnboardingTaskAdded(OnboardingTaskHolder holder) => Refresh();

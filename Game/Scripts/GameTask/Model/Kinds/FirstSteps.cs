@@ -83,5 +83,6 @@ public sealed class UnlockItem : OnboardingTaskInstance
     public string BlueprintId => ArgsArray[0];
     public override bool IsCompleted() => CraftController.Instance.Craft.GetBlueprintHolder(BlueprintId) != null;
     [ObserverMethod] void OnBlueprintResearched(Blueprint blueprint) => CompleteIf(blueprint.GetID() == BlueprintId);
-    public override void GoToPanel() => ShopCounter.ShowThen(CraftController.Instance.OpenCraftPanel);
+    public override void GoToPanel() =>
+        ShopCounter.ShowThen(() => CraftController.Instance.OpenCraftPanel(BlueprintRepository.Instance.GetByID(BlueprintId)!.Type));
 }
