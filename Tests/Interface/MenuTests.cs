@@ -167,6 +167,13 @@ public sealed class MenuTests : ShopGame
         Game.Tap("BottomMenu/characters");
         Game.Press(Key.Escape);
         Assert.Equal(1, opened.Opened);
+
+        // She went on to the town instead.
+        NSWorker.WorkerController.Instance.ShowRequiredWorkerPanel();
+        UIController.Instance.ShowMainScreen();
+        Game.Tap("BottomMenu/characters");
+        Game.Press(Key.Escape);
+        Assert.Equal(1, opened.Opened);
     }
 
     sealed class Listener : NSCopperKettle.Base.IObserver

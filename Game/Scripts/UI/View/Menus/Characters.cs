@@ -41,8 +41,17 @@ public sealed class Characters : PanelView
     [ObserverMethod]
     void OnOpenCharactersPanel()
     {
+        onCloseAction = null;
         Open();
         tabs.Open();
+    }
+
+    /// <summary>Whoever goes somewhere else from here doesn't want to go on crafting.</summary>
+    [ObserverMethod]
+    protected override void OnShowMainScreen()
+    {
+        onCloseAction = null;
+        base.OnShowMainScreen();
     }
 
     public void OnTapHeroes() => tabs.Open(heroesTab);
