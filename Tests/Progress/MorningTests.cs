@@ -19,6 +19,8 @@ public class MorningTests
         game.Until(() => game.IsShown("NewsPanel/content"), "the news");
         Assert.False(game.IsShown("DailyLoginRewardsPanel/content"));
         game.Run(0.5);
+        var fresh = NewsController.Instance.NewsHolder.News.Where(news => !news.Seen).Select(news => news.GetID());
+        Assert.Equal(fresh, NewsController.Instance.NewsHolder.News.Select(news => news.GetID()).Where(id => game.IsShown($"NewsPanel/{id}/notification/mark")));
         game.Tap("NewsPanel/content/close");
         Assert.Contains(NewsController.Instance.NewsHolder.News, news => !news.Seen && news.NewsModel.rewards.Count > 0);
         game.Until(() => game.IsShown("DailyLoginRewardsPanel/content"), "the gift");

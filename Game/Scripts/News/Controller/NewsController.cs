@@ -13,8 +13,8 @@ public sealed class NewsController : MonoController<NewsController>
 {
     /// <summary>First a look at the shop.</summary>
     [Authored] float popupDelaySeconds = 2;
-    /// <summary>Whoever has just learned everything wants to sell something before anybody talks again.</summary>
-    [Authored] float afterTutorialSeconds = 60;
+    /// <summary>Whoever has just learned everything wants to keep shop for a while before anybody talks again.</summary>
+    [Authored] float afterTutorialSeconds = 600;
 
     public NewsHolder NewsHolder => Profile.Instance.ProfileData!.NewsHolder;
 

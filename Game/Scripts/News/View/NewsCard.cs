@@ -10,7 +10,7 @@ public sealed class NewsCard : UIView
     [Authored] RawImage rawImage;
     [Authored] Label titleText;
     [Authored] NewsDates dates;
-    [Authored] SceneObject notification;
+    [Authored] Dot notification;
     NewsInstance news = null!;
 
     public bool HasPicture => rawImage.Texture != null;
@@ -22,7 +22,7 @@ public sealed class NewsCard : UIView
         rawImage.LoadTexture(news.NewsModel.imageUrl);
         titleText.SetLocalize(news.GetID());
         dates.Setup(news);
-        notification.SetActive(!news.Seen);
+        notification.Ask(() => Sign.Red(!news.Seen));
     }
 
     /// <summary>Until the picture comes, and if it never does, its place is paper.</summary>

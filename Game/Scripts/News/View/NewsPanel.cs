@@ -1,11 +1,15 @@
 namespace NSNews.View;
 
+using System.Numerics;
 using NSCopperKettle.Base;
 using NSNews.Save;
 
 /// <summary>All news as cards. At the start of a game it comes by itself.</summary>
 public sealed class NewsPanel : PanelView
 {
+    const float CardWidth = 582, Frame = 64, Margin = 52;
+
+    [Authored] RectTransform window;
     [Authored] NewsCard newsCard;
     [Authored] NewsWindow newsWindow;
     readonly List<NewsCard> newsCards = [];
@@ -36,8 +40,19 @@ public sealed class NewsPanel : PanelView
 
     void Refresh()
     {
-        if (IsOpen) Fill(newsCard, newsCards, Town.NewsHolder.News, (card, news) => card.Setup(news));
+        if (!IsOpen) return;
+        Fill(newsCard, newsCards, Town.NewsHolder.News, (card, news) => card.Setup(news));
+        FitCards();
     }
+
+    /// <summary>No wider than its cards; where they don't fit on the screen they can be drawn along.</summary>
+    void FitCards()
+    {
+        var cards = Math.Max(1, newsCards.Count(card => card.Object.ActiveSelf));
+        window.SizeDelta = new Vector2(Math.Min(cards * CardWidth + Frame, Rect.Size.X - 2 * Margin), window.SizeDelta.Y);
+    }
+
+    protected override void WhenResized() => FitCards();
 
     [ObserverMethod] void OnNewsAdded(NewsInstance news) => Refresh();
     [ObserverMethod] void OnNewsEnded(NewsInstance news) => Refresh();
