@@ -197,18 +197,18 @@ public sealed class WindowTests : ShopGame
     }
 
     [Fact]
-    public void Rewards_that_look_the_same_share_a_card()
+    public void Rewards_that_look_the_same_share_a_card_and_all_say_what_they_are_for()
     {
         Hub.RewardsReceived([new GoldReward("20"), new CrystalReward("5"), new CurrencyReward("Gold|30")]);
         // What has changed is seen first.
         Game.Run(0.2);
         Assert.Equal("", Shown);
         Game.Run(0.3);
-        Assert.Equal("Items received You received: 50 5 Continue", Game.Text("ItemsReceived"));
+        Assert.Equal("Items received You received: 50 Gold 5 Crystals Continue", Game.Text("ItemsReceived"));
         Game.Press(Key.Enter);
-        Hub.RewardsReceived([new CrystalReward("7")]);
+        Hub.GiveFor("For the first friends", () => Hub.RewardsReceived([new CrystalReward("7")]));
         Game.Run(0.5);
-        Assert.Equal("Items received You received: 7 Continue", Game.Text("ItemsReceived"));
+        Assert.Equal("Items received For the first friends You received: 7 Crystals Continue", Game.Text("ItemsReceived"));
         Game.Press(Key.Enter);
     }
 

@@ -27,6 +27,16 @@ public sealed class UIController : MonoController<UIController>
     }
 
     internal void HideBottomMenu() => NotifyAll("OnHideBottomMenu");
+    /// <summary>What is received just now is for this. Its window says so.</summary>
+    public string Occasion { get; private set; } = "";
+
+    public void GiveFor(string occasion, Action give)
+    {
+        Occasion = occasion;
+        try { give(); }
+        finally { Occasion = ""; }
+    }
+
     public void ItemReceived(string itemName, string spriteId, int amount) => NotifyAll("OnItemReceived", itemName, spriteId, amount);
 
     /// <summary>Something is better than before: its picture, and the value that rose.</summary>

@@ -1,11 +1,12 @@
 namespace NSCopperKettle.Model;
 
+using NSCopperKettle.Repository;
 using NSCraft.Model;
 
 /// <summary>What a milestone of a blueprint brings, and how that is shown.</summary>
 public abstract class CraftingUpgrade(string args, string textId, string amountText, string spriteId) : Property(args)
 {
-    public string TextId => textId;
+    public virtual string Name => LocalizationRepository.GetText(textId);
     public string AmountText => amountText;
     public string SpriteId => spriteId;
 }
@@ -20,6 +21,7 @@ public sealed class BlueprintQualityChanceIncrease(string args) : CraftingUpgrad
 public sealed class BlueprintResourceUpdate(string args) : CraftingUpgrade(args, "BlueprintResourceUpdate", args.Split('|')[1], args.Split('|')[0])
 {
     public string ResourceId => ArgsArray[0];
+    public override string Name => LocalizationRepository.GetText(nameof(BlueprintResourceUpdate), LocalizationRepository.GetText(ResourceId));
     public int Amount { get; } = Arg<int>(args, 1);
 }
 

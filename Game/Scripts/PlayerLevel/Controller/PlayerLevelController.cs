@@ -24,6 +24,7 @@ public sealed class PlayerLevelController : MonoController<PlayerLevelController
         var crystals = PlayerLevelSystemRepository.Instance.PlayerLevelSystem.CrystalsOnLevelUp;
         CurrenciesController.Instance.Put(crystals);
         NotifyAll("OnLevelUp", playerLevel);
-        UIController.Instance.ItemReceived(LocalizationRepository.GetText(Crystal.Id), Crystal.Id, (int)crystals.Value);
+        UIController.Instance.GiveFor(LocalizationRepository.GetText("LevelReward", playerLevel.GetID()), () =>
+            UIController.Instance.ItemReceived(LocalizationRepository.GetText(Crystal.Id), Crystal.Id, (int)crystals.Value));
     }
 }

@@ -28,7 +28,7 @@ public sealed class BlueprintLevelUp : PopupView
         {
             itemIcon.LoadSprite(holder.GetID());
             craftingUpgradeIcon.LoadSprite(upgrade.SpriteId);
-            levelUpNameText.SetLocalize(upgrade.TextId);
+            levelUpNameText.SetLocalize(() => upgrade.Name);
             amountText.Text = upgrade.AmountText;
             infoText.SetLocalize(() => LocalizationRepository.GetText("MilestoneInfo", LocalizationRepository.GetText(holder.GetID())));
             SoundController.Instance.PlaySound("UpgradeFinished");

@@ -17,7 +17,7 @@ public sealed class MilestoneItem : UIView
         improves.SetActive(!reveals);
         (reveals ? revealed : icon).LoadSprite(upgrade.SpriteId);
         infoText.Text = upgrade.AmountText;
-        nameText.SetLocalize(upgrade.TextId);
+        nameText.SetLocalize(() => upgrade.Name);
         arrow.Object.SetActive(goesOn);
     }
 

@@ -12,7 +12,7 @@ public sealed class ItemsReceived : PopupView
     [Authored] ImageText item, found;
     [Authored] SceneObject rewardsScroll;
     [Authored] ImageText reward;
-    [Authored] Label infoText;
+    [Authored] Label occasionText, infoText;
     const float LookSeconds = 0.45f, LightSize = 0.5f;
 
     readonly List<ImageText> rewards = [];
@@ -36,13 +36,19 @@ public sealed class ItemsReceived : PopupView
     /// <summary>What was pressed for it shines, and one sees what has changed there.</summary>
     void Celebrate(Action fill)
     {
+        var occasion = UIController.Instance.Occasion;
         if (Button.Answered is { } pressed && PopupController.Instance.WindowsCount == 0)
         {
             Celebration.Instance.Shine(pressed.Rect, LightSize);
             // The next reward may be there already.
             Pointer.Renewed(pressed.Object);
         }
-        OpenAfterwards(fill, LookSeconds);
+        OpenAfterwards(() =>
+        {
+            occasionText.Object.SetActive(occasion.Length > 0);
+            occasionText.Text = occasion;
+            fill();
+        }, LookSeconds);
     }
 
     void Setup(string itemName, string spriteId, int amount, string? foundId)
@@ -66,7 +72,7 @@ public sealed class ItemsReceived : PopupView
         foreach (var entry in list) Add(entry);
         var rows = Math.Clamp((uniqueRewards.Count + Columns - 1) / Columns, 1, MostRows);
         var size = rewardsScroll.GetOrAdd<LayoutElement>();
-        (size.Width, size.Height) = (Math.Min(uniqueRewards.Count, Columns) * 160 - 16, rows * 192 - 16);
+        (size.Width, size.Height) = (Math.Min(uniqueRewards.Count, Columns) * 160 - 16, rows * 228 - 16);
     }
 
     const int Columns = 5, MostRows = 3;
@@ -88,6 +94,7 @@ public sealed class ItemsReceived : PopupView
         }
         card = GetOrCreateItem(reward, rewards);
         card.Setup(Plain(amount), spriteId);
+        card.Object.Find("name")!.Require<Label>().Text = entry.GetLocalizedName();
         uniqueRewards[spriteId] = card;
     }
 
