@@ -14,7 +14,7 @@ public sealed class QuestResultHeroView : UIView
     public const float BreakSeconds = 0.8f;
 
     [Authored] PartyFigure figure;
-    [Authored] Label heroName, level, expGain, levelUpBlockedText;
+    [Authored] Label heroName, level, expGain, levelUpBlockedText, injuredText;
     [Authored] GainBar experience;
     [Authored] SceneObject expIcon, levelUp, repairbubble, injured, resting, ready;
     [Authored] QualityFrame repairItem;
@@ -32,6 +32,8 @@ public sealed class QuestResultHeroView : UIView
         level.Text = lesson.LevelBefore.GetID();
         figure.Setup(hero.GetID(), body => After(0.15f * order, () => React(body, run)));
         ShowLesson(lesson);
+        var learnsLess = run.IsQuestRunSuccess && run.InjuredHeroes.Contains(hero) && !hero.SkillSelfExpWhileInjured;
+        injuredText.Object.SetActive(learnsLess && !lesson.IsBlocked);
         ShowBroken(run.BrokenItems.GetValueOrDefault(hero));
         injured.SetActive(run.InjuredHeroes.Contains(hero));
         ShowRest(isOver: !hero.Resting);
