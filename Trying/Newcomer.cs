@@ -178,13 +178,9 @@ public sealed class Newcomer(HeadlessGame game)
         }
         var card = Scenes.All<ItemViewCraft>().FirstOrDefault(card => card.Object.Active && card.Blueprint == next.Blueprint);
         if (card != null) return Press(card.Object.Find("craft")!, $"makes {next.GetID()}");
-        if (Tutorial.TutorialHolder.IsFinished)
-        {
-            // Filters stay as they were; the bookmark of a kind shows all of it.
-            CraftController.Instance.ShowBlueprintTypeInCraftPanel(next.Blueprint.Type);
-            game.Run(0.5);
-            return $"turns to {next.Blueprint.Type}";
-        }
+        // Whatever was looked for last, the hand's choice included, is all that the tab shows.
+        if (Scenes.All<CraftFilter>().FirstOrDefault(filter => filter.Object.Active && filter.ListId == next.Blueprint.Type) is { } filter)
+            return Press(filter.Object, $"looks for {next.Blueprint.Type}");
         var category = BlueprintCategoryRepository.Instance.GetFirst(row => row.List.Contains(next.Blueprint.Type))!;
         var tab = Scenes.All<OnOffButton>().First(tab => tab.Object.Active && tab.Object.Find("caption")?.Get<Label>()?.Text == LocalizationRepository.GetText(category.GetID()));
         return Press(tab.Object, $"looks at {category.GetID()}");
