@@ -60,7 +60,8 @@ public sealed class BuildingController : MonoController<BuildingController>
         if (!building.UpgradeReady) return;
         var before = building.CurrentLevel!.EffectText;
         building.LevelUp();
-        UIController.Instance.Upgraded(building.GetID(), building.EffectSubject, LocalizationRepository.GetText(building.EffectSubject), before, building.CurrentLevel!.EffectText);
+        var gain = building.LevelEffect is MaxWorkerLevel ? LocalizationRepository.GetText("Max worker level") : building.EffectName;
+        UIController.Instance.Upgraded(building.GetID(), building.EffectSubject, gain, before, building.CurrentLevel!.EffectText);
         NotifyAll("OnBuildingLevelUp", building);
         UnlockFree();
     }
