@@ -9,14 +9,14 @@ using Vantora.FloatingButton;
 
 /// <summary>
 /// When and where the platform's round button lies over the game. During the first hour it is away: nothing may cover what the
-/// hand points at. Later it docks beside the bars, and leaves while a window is open.
+/// hand points at. Later it docks beside the bars, and leaves while the player does anything else.
 /// </summary>
 public sealed class AccountButton : MonoSingleton<AccountButton>
 {
     /// <summary>A quarter of it lies beyond the edge where it docks, in interface units.</summary>
     const float Beyond = 24;
 
-    bool madeRoom;
+    bool isElsewhere, madeRoom;
 
     static ISdkManager Sdk => SdkManager.Instance;
 
@@ -28,11 +28,12 @@ public sealed class AccountButton : MonoSingleton<AccountButton>
     {
         GameController.Instance.Attach(this);
         TutorialController.Instance.Attach(this);
+        UIController.Instance.Attach(this);
     }
 
     protected override void EachFrame()
     {
-        var needed = Keys.Windows.Count > 0;
+        var needed = isElsewhere || Keys.Windows.Count > 0;
         if (needed == madeRoom || (needed && !Sdk.IsFloatingActionButtonVisible)) return;
         madeRoom = needed;
         Sdk.IsFloatingActionButtonVisible = !needed;
@@ -46,6 +47,8 @@ public sealed class AccountButton : MonoSingleton<AccountButton>
     }
 
     [ObserverMethod] void OnFinishTutorial() => Unlock();
+    [ObserverMethod] void OnHideBottomMenu() => isElsewhere = true;
+    [ObserverMethod] void OnShowMainScreen() => isElsewhere = false;
 
     void Unlock()
     {
