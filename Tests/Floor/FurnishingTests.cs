@@ -73,6 +73,25 @@ public class FurnishingTests
     }
 
     [Fact]
+    public void What_putting_a_piece_away_costs_is_said_before()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        long Energy() => CurrenciesController.Instance.GetValue(NSCopperKettle.Model.Energy.Id);
+        long Iron() => Data.Resources.GetResourceInstance("Iron")!.Count;
+        game.Tap("BottomMenu/design");
+        foreach (var (piece, held) in ((MapObjectInstance, Func<long>)[])[(Rack, Energy), (Data.ResourceBins.InShop[0], Iron), (Data.Trunks.InShop[0], () => 0)])
+        {
+            game.Tap(Piece(game, piece));
+            var before = held();
+            Assert.Equal(before > 0, game.IsShown("MapObjectEdit/loss"));
+            if (before == 0) break;
+            Assert.Equal($"Putting it away costs {before}", game.Text("MapObjectEdit/loss"));
+            game.Tap("MapObjectEdit/store");
+            Assert.Equal(0, held());
+        }
+    }
+
+    [Fact]
     public void A_rack_is_bought_carried_turned_placed_stored_and_brought_back()
     {
         using var game = HeadlessGame.Start("rich").OpenShop();

@@ -64,7 +64,7 @@ public class FurnitureRuleTests
         while (MapObjectFacade.MapObjectInstancesInShopThatOccupiedExpansionSpace.Count < capacity) Data.Trunks.AddToShop(new TrunkInstance(TrunkRepository.Instance.GetFirst()!, new Tile(0, 0)));
         Buy(game);
         game.Run(0.1);
-        Assert.Contains("Enlarge", Said(game));
+        Assert.Contains("enlarge", Said(game));
         Assert.Single(Data.Racks.InShop);
     }
 

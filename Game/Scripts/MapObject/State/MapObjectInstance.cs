@@ -34,6 +34,8 @@ public abstract class MapObjectInstance : Model
     public virtual bool TakesRoom => true;
     /// <summary>The key of what the player is told; none when it can be put into storage.</summary>
     public virtual string? WhyNotStored => null;
+    /// <summary>What is gone for good when it is put into storage, because nothing else in the shop holds it: its picture, and how much.</summary>
+    public virtual (string SpriteId, long Amount) Loss => ("", 0);
     /// <summary>What the player may look into when the piece is chosen.</summary>
     public virtual MapObjectInside? Inside => null;
 

@@ -10,6 +10,9 @@ public sealed class MapObjectEdit : UIView
     [Authored] MapObjectHeading heading;
     [Authored] MapObjectUpgradeButton upgrade;
     [Authored] Button confirm;
+    [Authored] SceneObject loss;
+    [Authored] Image lossImage;
+    [Authored] Label lossText;
     MapObjectInstance? mapObjectInstance;
 
     protected override void WhenCreated()
@@ -24,6 +27,10 @@ public sealed class MapObjectEdit : UIView
         heading.Setup(instance);
         upgrade.Setup(instance);
         confirm.Interactable = true;
+        var (sprite, amount) = instance.Loss;
+        loss.SetActive(amount > 0);
+        if (amount > 0) lossImage.LoadSprite(sprite);
+        lossText.SetLocalize("PuttingAwayCosts", $"{amount}");
         content.SetActive(true);
     }
 

@@ -24,6 +24,14 @@ public sealed class RackInstance : FurnitureInstance<Rack, RackStage, RackLevel>
     public int StorageCap => CurrentLevel.StorageCap;
 
     public override string? WhyNotStored => InventoryController.Instance.CraftedItems.FitWithout(StorageCap) ? null : "FreeUpInventory";
+    public override (string, long) Loss
+    {
+        get
+        {
+            var wallet = CurrenciesController.Instance;
+            return (Energy.Id, wallet.GetValue(Energy.Id) + EnergyCap - wallet.MaxEnergy);
+        }
+    }
     public override MapObjectInside Inside => new("icon-goods", "Goods", () => OpenSoon.Try(() => RackController.Instance.OpenRackContentWindow(this)));
     public override string InfoKey => "RackInfo";
     public override IEnumerable<LevelValue> GetValues(int level) =>

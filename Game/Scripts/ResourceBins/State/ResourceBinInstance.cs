@@ -5,6 +5,7 @@ using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;
 using NSCopperKettle.View;
 using NSMapObject.Save;
+using NSResource;
 using NSResourceBin.Model;
 
 public sealed class ResourceBinInstance : FurnitureInstance<ResourceBin, ResourceBinStage, ResourceBinLevel>
@@ -19,6 +20,8 @@ public sealed class ResourceBinInstance : FurnitureInstance<ResourceBin, Resourc
     public int StorageCap => CurrentLevel.StorageCap;
 
     public override KeyIntPair BuildingForNextLevel => NextLevel.RequiredBuildingLevel;
+    public override (string, long) Loss =>
+        ResourceController.Instance.Resources.GetResourceInstance(ResourceBin.ResourceId) is { } held ? (held.GetID(), held.Count + StorageCap - held.MaxCount) : base.Loss;
     public override MapObjectInside Inside
     {
         get
