@@ -83,6 +83,7 @@ public sealed class GameHost : IDisposable
         Prepare();
         reading.GetAwaiter().GetResult();
         Connect(Server);
+        Follow(Server);
         DesktopJava.Register(App.DataFolder, () => AccountButton.Taken);
         App.DeviceId = knowing.GetAwaiter().GetResult();
         TellDamage();
@@ -132,6 +133,18 @@ public sealed class GameHost : IDisposable
         var platform = EndpointSettings.At(server.Address.ToString());
         platform.IsCertain = true;
         SdkSettings.Complete = options => options with { EndpointSettings = platform, OrvelEndpoint = $"{server.Address}api/trace/request" };
+    }
+
+    /// <summary>A second window uses the first one's server. When that has ended, its own may stand at another address.</summary>
+    static void Follow(LocalServer server)
+    {
+        var known = server.Address;
+        Web.Route = async (address, cancel) =>
+        {
+            if (address.Authority != known.Authority) return address;
+            var now = await server.Reach(cancel);
+            return now == known ? address : new UriBuilder(address) { Port = now.Port }.Uri;
+        };
     }
 
     /// <summary>Nothing is on its way that a closing game would lose.</summary>

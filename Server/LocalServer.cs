@@ -1,8 +1,5 @@
 namespace CopperKettle.Backend;
 
-using System.Net;
-using System.Net.Sockets;
-
 /// <summary>
 /// The game's backend, its content server and the publishing platform, on this computer only.
 /// Two windows of the game share one: the second finds the first one's server, and starts its own when that one ends.
@@ -55,7 +52,7 @@ public sealed class LocalServer : IAsyncDisposable
         {
             if (await Listen(Address.Port)) return;
             if (options.Port != null) throw new IOException($"Port {options.Port} is taken.");
-            var isOurs = await new Proof(Settings).IsOurs(Settings.Port);
+            var isOurs = await new Proof(Settings).IsOurs(Address.Port);
             if (isOurs == true)
             {
                 watch = Watch();
@@ -64,10 +61,24 @@ public sealed class LocalServer : IAsyncDisposable
             if (isOurs == false) break;
             await Task.Delay(lookEvery);
         }
-        // A stranger has our port. From now on we have another one.
-        await Listen(0);
+        await Move();
+    }
+
+    /// <summary>A stranger has our port. From now on we have another one.</summary>
+    async Task Move()
+    {
+        if (!await Listen(0)) return;
         Settings = Settings with { Port = Address.Port };
         Settings.Save(options.DataFolder);
+        // Windows that were opened at the same moment all move. The last one's port counts, and the others use its server.
+        await Task.Delay(lookEvery);
+        var agreed = ServerSettings.Load(options.DataFolder);
+        if (agreed.Port == Address.Port) return;
+        var (own, theirs) = (listener!, services!);
+        (listener, services, Settings, Address) = (null, null, agreed, At(agreed.Port));
+        await own.DisposeAsync();
+        theirs.Dispose();
+        watch = Watch();
     }
 
     async Task<bool> Listen(int port)
@@ -95,18 +106,27 @@ public sealed class LocalServer : IAsyncDisposable
             return false;
         }
         if (ready.Store.Rescued is { } rescued) damaged.Add(rescued);
-        (listener, services, Address) = (started, ready, At(started.Port));
+        (Address, services, listener) = (At(started.Port), ready, started);
         services.ReadContent();
         return true;
     }
 
+    /// <summary>The other window's server may end at any time, and its port go to anybody.</summary>
     async Task Watch()
     {
-        while (!closing.IsCancellationRequested)
+        for (var strange = 0; !closing.IsCancellationRequested && !IsOwn;)
         {
             try
             {
-                if (!await IsTaken(Settings.Port) && await Listen(Settings.Port)) return;
+                var isOurs = await new Proof(Settings).IsOurs(Address.Port);
+                if (isOurs == null && await Listen(Address.Port)) return;
+                // One that is only busy, or just closing, may have its time.
+                strange = isOurs == true ? 0 : strange + 1;
+                if (strange == 4)
+                {
+                    await Move();
+                    return;
+                }
             }
             catch (Exception error)
             {
@@ -116,18 +136,14 @@ public sealed class LocalServer : IAsyncDisposable
         }
     }
 
-    static async Task<bool> IsTaken(int port)
+    /// <summary>
+    /// Where a request can go now: to this server, or to the other window's, which has to prove each time that it is still there.
+    /// While neither answers, it waits.
+    /// </summary>
+    public async Task<Uri> Reach(CancellationToken cancel = default)
     {
-        using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
-        try
-        {
-            await socket.ConnectAsync(IPAddress.Loopback, port);
-            return true;
-        }
-        catch (SocketException)
-        {
-            return false;
-        }
+        while (!IsOwn && !closing.IsCancellationRequested && await new Proof(Settings).IsOurs(Address.Port) != true) await Task.Delay(50, cancel);
+        return Address;
     }
 
     /// <summary>The device by which the guest is known who played last; none without a saved game. It leads back to the shop when the game has lost it.</summary>

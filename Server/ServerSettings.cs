@@ -26,6 +26,9 @@ public sealed record ServerSettings
     {
         DataFolder.Create(dataFolder);
         var path = Path.Combine(dataFolder, FileName);
+        // Left by games that were killed while they wrote. They hold keys.
+        foreach (var draft in Directory.GetFiles(dataFolder, FileName + ".*.new"))
+            if (File.GetLastWriteTimeUtc(draft) < DateTime.UtcNow.AddDays(-1)) File.Delete(draft);
         if (Path.Exists(path))
         {
             var known = Read(path);
@@ -45,7 +48,7 @@ public sealed record ServerSettings
     {
         try
         {
-            using var json = JsonDocument.Parse(File.ReadAllBytes(path), new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+            using var json = JsonDocument.Parse(File.ReadAllText(path), new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
             var settings = new ServerSettings
             {
                 Port = json.RootElement.GetProperty("port").GetInt32(),

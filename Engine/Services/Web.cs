@@ -14,6 +14,9 @@ public static class Web
         public int Running;
     }
 
+    /// <summary>Where a request really goes. Its host may know that a server has moved.</summary>
+    public static Func<Uri, CancellationToken, Task<Uri>>? Route { get; set; }
+
     static Counter counter = new();
 
     /// <summary>Fills the request with <see cref="WebRequest.Receive(int, byte[], string)"/>; an error it throws is "no answer".</summary>
@@ -81,6 +84,7 @@ public static class Web
     static Task SendForReal(WebRequest request, CancellationToken cancel) => Task.Run(async () =>
     {
         var address = new Uri(request.Url);
+        if (Route != null) address = await Route(address, cancel);
         if (address.IsFile)
         {
             request.Receive(200, await File.ReadAllBytesAsync(address.LocalPath, cancel));
@@ -111,6 +115,7 @@ public static class Web
     internal static void Reset()
     {
         Sender = SendForReal;
+        Route = null;
         counter = new Counter();
     }
 }

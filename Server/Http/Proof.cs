@@ -7,6 +7,7 @@ using System.Text;
 sealed class Proof(ServerSettings settings)
 {
     public const string Path = "/server/proof";
+    static readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(2) };
 
     public Task<Answer> Answer(Request request) => Task.FromResult(Backend.Answer.Plain(For(request.Query("question"))));
 
@@ -16,7 +17,6 @@ sealed class Proof(ServerSettings settings)
         var question = Guid.NewGuid().ToString("N");
         try
         {
-            using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(2) };
             using var answer = await client.GetAsync($"http://127.0.0.1:{port}{Path}?question={question}");
             return await answer.Content.ReadAsStringAsync() == For(question);
         }

@@ -25,6 +25,36 @@ public class SharingTests
     }
 
     [Fact]
+    public async Task A_second_window_tells_a_stranger_on_the_first_one_s_port_nothing_and_opens_its_own()
+    {
+        await using var house = new House();
+        await house.Server.DisposeAsync();
+        (house.Server.Settings with { Port = house.Address.Port }).Save(house.Data);
+        var first = house.Open(port: null);
+        await using var second = house.Open(port: null);
+        Assert.Equal(first.Address, await second.Reach());
+
+        await first.DisposeAsync();
+        using var stranger = new TcpListener(IPAddress.Loopback, first.Address.Port);
+        stranger.Start();
+        var asking = second.Reach();
+        var heard = new List<string>();
+        while (!asking.IsCompleted)
+        {
+            var caller = stranger.AcceptTcpClientAsync();
+            if (await Task.WhenAny(caller, asking) == asking) break;
+            var buffer = new byte[4096];
+            heard.Add(System.Text.Encoding.ASCII.GetString(buffer, 0, await (await caller).GetStream().ReadAsync(buffer)));
+            await (await caller).GetStream().WriteAsync("HTTP/1.1 200 OK\r\nContent-Length: 2\r\nConnection: close\r\n\r\nhi"u8.ToArray());
+        }
+        Assert.NotEqual(first.Address, await asking);
+        Assert.True(second.IsOwn);
+        Assert.All(heard, request => Assert.StartsWith("GET /server/proof", request));
+        house.Address = second.Address;
+        Assert.Equal(HttpStatusCode.OK, (await (await house.Guest()).Save(1)).Status);
+    }
+
+    [Fact]
     public async Task A_stranger_on_the_port_gets_nothing_and_the_server_moves_for_good()
     {
         await using var house = new House();
@@ -58,6 +88,15 @@ public class SharingTests
         await using var moved = house.Open(port: null);
         Assert.True(moved.IsOwn);
         Assert.InRange(watch.Elapsed, TimeSpan.Zero, TimeSpan.FromSeconds(8));
+    }
+
+    [Fact]
+    public async Task Settings_that_an_editor_has_saved_are_as_good_as_before()
+    {
+        await using var house = new House();
+        var path = Path.Combine(house.Data, "server.json");
+        File.WriteAllText(path, File.ReadAllText(path), System.Text.Encoding.UTF8);
+        Assert.Equal(house.Server.Settings, ServerSettings.Load(house.Data));
     }
 
     [Theory]
