@@ -85,7 +85,7 @@ public class TownRuleTests
         game.Run(0.5);
         order.TimerOrder!.Complete();
         game.Run(0.5);
-        game.Tap("YesNoWindow/yes");
+        Assert.False(game.IsShown("YesNoWindow/content"));
         Assert.Equal((3, 0, false), (goods["Fine"], order.TokenCount, order.IsAvailable));
         Assert.Empty(game.Complaints);
     }

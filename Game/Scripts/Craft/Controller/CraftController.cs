@@ -95,7 +95,8 @@ public sealed class CraftController : MonoController<CraftController>
             NotifyAll("OnShowMissingRequirements", recipe);
         }
         else if (recipe.OfType<BlueprintRecipeCraftedItem>().Any(part => part.Amount > 0 && part.IsBetterQuality))
-            UIController.Instance.OpenYesNoWindow(LocalizationRepository.GetText("item_in_recipe_title"), LocalizationRepository.GetText("item_in_recipe"), () => CraftBlueprint(holder));
+            UIController.Instance.OpenYesNoWindow(LocalizationRepository.GetText("item_in_recipe_title"), LocalizationRepository.GetText("item_in_recipe"), () => CraftBlueprint(holder),
+                new Topic(blueprint.GetID()));
         else CraftBlueprint(holder);
     }
 

@@ -142,8 +142,11 @@ public sealed partial class CustomerPanel : PanelView
 
     void OnTapSell()
     {
-        if (!InventoryController.Instance.CraftedItems.IsCraftedItemLocked(customer!.CraftedItem!.GetID())) Sell();
-        else UIController.Instance.OpenYesNoWindow(LocalizationRepository.GetText("Item locked"), LocalizationRepository.GetText("ItemLockedQuestion"), Sell);
+        var (asked, item) = (customer, customer!.CraftedItem!);
+        if (!InventoryController.Instance.CraftedItems.IsCraftedItemLocked(item.GetID())) Sell();
+        else
+            UIController.Instance.OpenYesNoWindow(LocalizationRepository.GetText("Item locked"), LocalizationRepository.GetText("ItemLockedQuestion"), Sell,
+                new Topic(item.Id, () => customer == asked));
     }
 
     void Sell()

@@ -153,7 +153,8 @@ public sealed class MapObjectController : MonoController<MapObjectController>
         if (holder.UpgradeReady)
         {
             UIController.Instance.OpenYesNoWindow(LocalizationRepository.GetText("Furniture Upgrade"),
-                LocalizationRepository.GetText("CompleteUpgrade", NameOf(holder)), ForceCompleteUpgrade);
+                LocalizationRepository.GetText("CompleteUpgrade", NameOf(holder)), ForceCompleteUpgrade,
+                new Topic(PieceOf(holder)?.PrefabId ?? "", () => holder.UpgradeReady));
             return;
         }
         if (holder.Upgrading)
@@ -169,13 +170,14 @@ public sealed class MapObjectController : MonoController<MapObjectController>
         UIController.Instance.ShowMainScreen();
     }
 
+    static MapObjectInstance? PieceOf(MapObjectUpgradeHolder holder) => MapObjectFacade.GetMapObjectInstanceInShop(holder.MapObjectInstanceId!);
     static string NameOf(MapObjectUpgradeHolder holder) => LocalizationRepository.GetText(holder.MapObjectId!);
 
     /// <summary>For the upgrade that runs, whichever piece's it is.</summary>
     public void OpenRushWindow()
     {
         var holder = MapObjectUpgradeHolder;
-        if (MapObjectFacade.GetMapObjectInstanceInShop(holder.MapObjectInstanceId!) is not { } piece) return;
+        if (PieceOf(holder) is not { } piece) return;
         UIController.Instance.OpenRushWindow(NameOf(holder), piece.PrefabId, holder.UpgradeTimer!, holder.UpgradeTime, FinishUpgradeWithCrystals);
     }
 

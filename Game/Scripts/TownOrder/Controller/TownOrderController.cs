@@ -44,11 +44,8 @@ public sealed class TownOrderController : MonoController<TownOrderController>
         if (!CanSell(order)) return;
         if (InventoryController.Instance.CraftedItems.GetCraftedItemStack(order.CraftedItem!)?.Amount >= order.CraftCount) FinishSellingTownOrder(order);
         else
-            UIController.Instance.OpenYesNoWindow(LocalizationRepository.GetText("SellRareItems"), LocalizationRepository.GetText("SellRareItemsQuestion"), () =>
-            {
-                // Its time may have ended while the question was open.
-                if (CanSell(order)) FinishSellingTownOrder(order);
-            });
+            UIController.Instance.OpenYesNoWindow(LocalizationRepository.GetText("SellRareItems"), LocalizationRepository.GetText("SellRareItemsQuestion"),
+                () => FinishSellingTownOrder(order), new Topic(order.CraftedItem!.Id, () => CanSell(order)));
     }
 
     bool CanSell(TownOrderInstance order) => order == TownOrderHolder.CurrentTownOrderInstance && order is { Active: true, InProgress: true, CanSendOrder: true };
