@@ -31,6 +31,9 @@ public abstract class FairOfferCard : UIView
         Show();
     }
 
+    /// <summary>Nothing white while it is on its way.</summary>
+    protected override void EachFrame() => picture.Enabled = picture.Texture != null;
+
     void OnTap() => buy.Ask();
 }
 

@@ -3,6 +3,7 @@ namespace NSIAP.View;
 using System.Numerics;
 using NSCopperKettle.Base;
 using NSIAP.Model;
+using NSLocalization.View;
 using NSReward.Model;
 
 /// <summary>A pack on the shelf. What is more than usual stands behind a plus.</summary>
@@ -11,6 +12,8 @@ public sealed class CrystalOfferCard : UIView
     [Authored] RawImage rawImage;
     [Authored] Label amountText, bonus;
     [Authored] OfferPrice buy;
+    [Authored] LocalizedLabelView localizedLabel;
+    readonly List<LocalizedLabelView> localizedLabels = [];
     Offer? offer;
 
     /// <param name="usual">The pack of this size that can always be had.</param>
@@ -24,6 +27,7 @@ public sealed class CrystalOfferCard : UIView
         amountText.Text = $"{amount}";
         bonus.Object.SetActive(inPack > amount);
         bonus.Text = $"+{inPack - amount}";
+        Fill(localizedLabel, localizedLabels, offer.Localizations, (view, label) => view.Setup(label));
         buy.Setup(offer);
     }
 
