@@ -67,10 +67,13 @@ public sealed class GameHost : IDisposable
             : Path.Combine(DataFolder.Default(), "Cache");
     }
 
-    /// <summary>Beside the program; for one that was built in the project the project's own, so that a changed text is there at the next start.</summary>
-    public static string ContentFolder { get; } = Path.Combine(ProjectFolder() ?? AppContext.BaseDirectory, "Content");
+    /// <summary>Where the program was built; none for one that was given away.</summary>
+    public static string? ProjectFolder { get; } = FindProject();
 
-    static string? ProjectFolder()
+    /// <summary>Beside the program; for one that was built in the project the project's own, so that a changed text is there at the next start.</summary>
+    public static string ContentFolder { get; } = Path.Combine(ProjectFolder ?? AppContext.BaseDirectory, "Content");
+
+    static string? FindProject()
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
             if (File.Exists(Path.Combine(at.FullName, "CopperKettle.slnx"))) return at.FullName;

@@ -19,6 +19,7 @@ return args switch
     ["kill", var times] => KilledGames.Run(int.Parse(times), lying: false),
     ["kill", var times, "--lying"] => KilledGames.Run(int.Parse(times), lying: true),
     ["play-until-killed", var folder, var lying] => KilledGames.Play(folder, bool.Parse(lying)),
+    ["pack", var folder, .. var systems] => Pack.Run(folder, systems),
     ["measure", var what, var folder] => WindowFigures.Measure(what, folder),
     ["bench", .. var names] => Bench.Run(names),
     _ => Help(),
@@ -47,6 +48,7 @@ static int Help()
              [--date 2026-12-30]  on another day, with its fair; "2026-12-29 23:59" ends one
         play-weeks [typical] [14] [1]  days of somebody new, and her luck: two lines for each
              short, long               the same with 5 minutes or two hours a day instead of twice 15 minutes
+        pack FOLDER                    what one gives to a friend: a zip for each system  [windows|macos|linux]
         kill [300]                     kills the playing game so many times and looks whether all that was saved is there
              [30 --lying]              the same with a server that says "saved" too early: the check has to notice
         bench [NAME...]                figures, each beside its reference
