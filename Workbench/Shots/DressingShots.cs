@@ -20,14 +20,20 @@ static class DressingShots
 
     public static readonly Shot[] All =
     [
-        In("room-first", _ => { }, "new"),
-        In("room-largest", game =>
+        In("room-first", _ => { }, "taught"),
+        In("room-near", _ => CameraDrag.Instance.SetOrthographicSize(0), "taught"),
+        In("room-far", _ => CameraDrag.Instance.SetOrthographicSize(100), "taught"),
+        In("room-largest", OpenLargest, "late"),
+        In("room-largest-near", game =>
         {
-            Grow(game);
-            CameraDrag.Instance.SetOrthographicSize(10);
-        }),
-        In("room-far", _ => CameraDrag.Instance.SetOrthographicSize(10), "new"),
-        In("room-near", _ => CameraDrag.Instance.SetOrthographicSize(3.5f), "new"),
+            OpenLargest(game);
+            CameraDrag.Instance.SetOrthographicSize(0);
+        }, "late"),
+        In("room-largest-far", game =>
+        {
+            OpenLargest(game);
+            CameraDrag.Instance.SetOrthographicSize(100);
+        }, "late"),
         In("expansion-buy", game =>
         {
             game.Tap("BottomMenu/design");
@@ -94,6 +100,14 @@ static class DressingShots
             game.Tap("ShopCustomizationEdit/confirm");
         }),
     ];
+
+    static void OpenLargest(HeadlessGame game)
+    {
+        Grow(game);
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        Shots.CloseAll(game);
+    }
 
     static void OpenDesigns(HeadlessGame game, bool walls = false)
     {
