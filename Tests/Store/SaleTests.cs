@@ -26,13 +26,17 @@ public sealed class SaleTests
 
     static readonly Dictionary<string, Sale> sales = new()
     {
-        ["coins"] = new(AskForAnchors, "VantoraDialog/confirmButton", () => VantoraController.GetOrCreate().User!.Value.Coins, () => Held(WheelRollEvent.RollCurrencyId), (12, 12)),
+        ["coins"] = new(AskForAnchors, "VantoraDialog/confirmButton", Coins, () => Held(WheelRollEvent.RollCurrencyId), (12, 12)),
+        ["golden gifts"] = new(AskForGoldenGifts, "VantoraDialog/confirmButton", Coins, () => Profile.Instance.ProfileData!.IapHolder.GetOfferBoughtCount("Golden Gifts"), (197, 1)),
+        ["season pass"] = new(AskForSeason, "VantoraDialog/confirmButton", Coins, () => Profile.Instance.ProfileData!.IapHolder.BoughtOffersCount, (659, 1)),
+        ["crystals"] = new(AskOdile, "BuyQuestionWindow/price", () => Held(Crystal.Id), () => Odile.RollCount, (30, 1)),
         ["gold"] = new(AskForFloor, "BuyQuestionWindow/price", () => Held(Gold.Id), () => Profile.Instance.ProfileData!.ShopCustomization.Customizations.Count, (350, 1)),
         ["dust"] = new(AskForDustWish, "BuyQuestionWindow/price", () => Held(ShardDust.Id), () => Held(GachaCrystal.Id), (15, 1)),
         ["shells"] = new(AskAtStall, "BuyQuestionWindow/price", () => Held(WheelRollEvent.ShopCurrencyId), () => Bought, (20, 1)),
         ["tickets"] = new(AskOdile, "BuyQuestionWindow/price", () => Held(GachaCrystal.Id), () => Odile.RollCount, (1, 1)),
     };
 
+    static long Coins() => VantoraController.GetOrCreate().User!.Value.Coins;
     static long Held(string currency) => CurrenciesController.Instance.GetValue(currency);
     static BannerInstance Odile => GachaController.Instance.GachaHolder.Banners.Find(banner => banner.GetID() == "Odile's Wishes")!;
     static WheelRollEventInstance? Wheel => WheelRollEventController.Instance.WheelRollEventHolder.WheelRollEventInstance;
@@ -65,6 +69,20 @@ public sealed class SaleTests
         Tap<WheelRollEventShopOfferCard>(game, "buyButton");
     }
 
+    static void AskForGoldenGifts(HeadlessGame game)
+    {
+        game.Tap("PlayColumn/gifts");
+        game.Run(0.5);
+        game.Tap("DailyLoginRewardsPanel/buyPremiumButton");
+    }
+
+    static void AskForSeason(HeadlessGame game)
+    {
+        game.Tap("PlayColumn/seasonPass");
+        game.Run(0.5);
+        game.Tap("SeasonPassPanel/buyPremiumButton");
+    }
+
     static void AskForFloor(HeadlessGame game)
     {
         game.Tap("BottomMenu/design");
@@ -93,6 +111,12 @@ public sealed class SaleTests
     [InlineData("coins", "2035-05-18", true)]
     [InlineData("coins", "2035-05-20", false)]
     [InlineData("coins", "2035-09-30", false)]
+    [InlineData("golden gifts", "2035-06-29", true)]
+    [InlineData("golden gifts", "2035-06-30", false)]
+    [InlineData("season pass", "2035-05-30", true)]
+    [InlineData("season pass", "2035-05-31", false)]
+    [InlineData("crystals", "2035-05-18", true)]
+    [InlineData("crystals", "2035-05-20", false)]
     [InlineData("gold", "2035-05-18", true)]
     [InlineData("gold", "2035-09-30", true)]
     [InlineData("dust", "2035-05-18", true)]
@@ -105,8 +129,7 @@ public sealed class SaleTests
     {
         var date = DateTime.Parse(evening, CultureInfo.InvariantCulture).AddHours(23.98);
         using var game = HeadlessGame.Start("rich", date: date, seed: 3).OpenShop();
-        foreach (var id in (string[])[ShardDust.Id, GachaCrystal.Id, WheelRollEvent.ShopCurrencyId]) CurrenciesController.Instance.Put(new Currency(60, id));
-        game.Run(3);
+        FillPurse(game, money);
         var sale = sales[money];
         sale.Ask(game);
         game.Until(() => game.IsShown(sale.Answer), "the question");
@@ -121,6 +144,47 @@ public sealed class SaleTests
         game.Run(0.5);
         game.Until(() => Web.Running == 0, "the save");
         Assert.Equal(lasts ? sale.Worth : (0, 0), (purse - sale.Purse(), sale.Goods() - goods));
+    }
+
+    /// <summary>The program dies before the save, and after it. Coins are gone at once, so what they bought arrives in any case.</summary>
+    [Theory]
+    [InlineData("coins")]
+    [InlineData("crystals")]
+    [InlineData("gold")]
+    [InlineData("dust")]
+    [InlineData("shells")]
+    [InlineData("tickets")]
+    public void Price_and_goods_are_saved_together(string money)
+    {
+        using var game = HeadlessGame.Start("rich", date: HeadlessGame.Today.AddDays(2), seed: 3).OpenShop();
+        FillPurse(game, money);
+        var sale = sales[money];
+        var (purse, goods, isLost) = (sale.Purse(), sale.Goods(), money != "coins");
+        foreach (var isSaved in (bool[])[false, true])
+        {
+            game.CloseAndPlayOn();
+            game.OpenShop();
+            sale.Ask(game);
+            game.Until(() => game.IsShown(sale.Answer), "the question");
+            var before = sale.Goods();
+            game.Tap(sale.Answer);
+            game.Until(() => sale.Goods() > before, "what was paid for");
+            if (isSaved) NSServer.Server.Instance.SavePlayerProfile();
+            if (isSaved) game.Until(() => GameHost.IsSaved, "the save");
+            game.KillAndPlayOn();
+            game.OpenShop();
+            game.Until(() => Web.Running == 0, "all answers");
+            game.Run(0.1);
+            var times = (isSaved, isLost) switch { (false, true) => 0, (true, false) => 2, _ => 1 };
+            Assert.Equal((sale.Worth.Item1 * times, sale.Worth.Item2 * times), (purse - sale.Purse(), sale.Goods() - goods));
+        }
+    }
+
+    static void FillPurse(HeadlessGame game, string money)
+    {
+        foreach (var id in (string[])[ShardDust.Id, GachaCrystal.Id, WheelRollEvent.ShopCurrencyId])
+            if (money != "crystals" || id != GachaCrystal.Id) CurrenciesController.Instance.Put(new Currency(60, id));
+        game.Run(3);
     }
 
     /// <summary>Kinds of rewards may leave the game. A wish that was drawn before is drawn anew, and no ticket is taken for nothing.</summary>
