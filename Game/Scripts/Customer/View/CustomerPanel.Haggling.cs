@@ -1,5 +1,6 @@
 namespace NSCustomer.View;
 
+using System.Numerics;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
@@ -76,7 +77,8 @@ public sealed partial class CustomerPanel
     {
         var (her, energy) = (customer!, customer!.DiscountEnergy);
         Customers.DiscountItem(her);
-        PickupController.Instance.Pickup(EnergyOf(discount).Transform.Position, energy);
+        // From its lower corner they leap onto the button itself, which has done its work.
+        PickupController.Instance.Pickup(discount.Transform.ToWorld(new Vector3(discount.Rect.Min, 0)), energy);
         Play("HaggleDiscount");
         Setup(her);
         Say(her.Customer.PositiveBarging, Comments.GetPositiveBargingComment, "Thanks", "Happy");

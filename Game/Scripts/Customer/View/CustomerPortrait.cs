@@ -14,6 +14,7 @@ public sealed class CustomerPortrait : View
     [Authored] CharacterPrefabHolder portrait;
     [Authored] Label nameText;
     CustomerInstance? customer, shown;
+    SceneObject? leaving;
     Vector2 usualPlace;
     bool isSeeingOff;
 
@@ -46,17 +47,17 @@ public sealed class CustomerPortrait : View
     public void SeeOff(string face)
     {
         if (portrait.Object.First<Figure>() is not { } figure) return;
-        var (leaving, holder) = (figure.Object, portrait.Object);
+        var (her, holder) = (leaving = figure.Object, portrait.Object);
         figure.Play(face, loop: true);
-        leaving.SetParent(holder.Parent);
-        leaving.SiblingIndex = holder.SiblingIndex;
-        var (fading, place) = (leaving.GetOrAdd<OpacityGroup>(), leaving.Rect.AnchoredPosition);
+        her.SetParent(holder.Parent);
+        her.SiblingIndex = holder.SiblingIndex;
+        var (fading, place) = (her.GetOrAdd<OpacityGroup>(), her.Rect.AnchoredPosition);
         fading.BlocksPointer = false;
-        Tween.Float(leaving, 1, 0, LeaveSeconds, left =>
+        Tween.Float(her, 1, 0, LeaveSeconds, left =>
         {
             fading.Alpha = Math.Min(1, left * 2);
-            leaving.Rect.AnchoredPosition = place + new Vector2(LeaveWay * (1 - left), 0);
-        }).Ease(Ease.OutQuad).Delay(MomentSeconds).OnEnd(leaving.Destroy);
+            her.Rect.AnchoredPosition = place + new Vector2(LeaveWay * (1 - left), 0);
+        }).Ease(Ease.OutQuad).Delay(MomentSeconds).OnEnd(her.Destroy);
         isSeeingOff = true;
         After(MomentSeconds, () =>
         {
@@ -68,6 +69,7 @@ public sealed class CustomerPortrait : View
     /// <summary>Nobody comes after her. The shop is back at once, behind a picture of her that can't be pressed.</summary>
     public void SeeOffLast(string face)
     {
+        if (!isSeeingOff) leaving?.Destroy();
         var picture = Object.Copy(Transform.Canvas!.Object);
         picture.SiblingIndex = 0;
         picture.First<Figure>()?.Play(face, loop: true);
