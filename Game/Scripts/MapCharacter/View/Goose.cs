@@ -4,6 +4,7 @@ using System.Collections;
 using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
+using NSCounter;
 using NSMap;
 using NSMap.View;
 
@@ -18,6 +19,9 @@ public sealed class Goose : MapPressable
     const double CalmsDown = 2;
     /// <summary>So often it looks whether somebody wants to stand where it rests.</summary>
     const double Glance = 0.25;
+
+    /// <summary>Half the width of the counter with those who wait there, in the world.</summary>
+    const float CounterReach = 2.4f;
 
     static readonly float rise = 6 * Size * MapPlane.DrawingScale;
 
@@ -86,7 +90,15 @@ public sealed class Goose : MapPressable
     static Tile[] GoodPlaces()
     {
         var free = Floor.Tiles.Where(tile => HasRoom(tile) && !MapCharacterView.IsTaken(tile)).OrderBy(tile => tile.X + tile.Y).ThenBy(tile => tile.X).ToArray();
-        return free[..((free.Length + 1) / 2)];
+        free = free[..((free.Length + 1) / 2)];
+        return free.Where(IsBesideCounter).ToArray() is { Length: > 0 } clear ? clear : free;
+    }
+
+    /// <summary>Before it, what it says would cover whoever waits there.</summary>
+    static bool IsBesideCounter(Tile tile)
+    {
+        var map = MapController.Instance;
+        return MathF.Abs(map.GetWorldPosition(tile).X - map.GetWorldPosition(CounterController.Instance.CounterHolder.TileGrid.Middle).X) > CounterReach;
     }
 
     static bool HasRoom(Tile tile) => Floor.Contains(new TileGrid(3, 3, new Tile(tile.X - 1, tile.Y - 1)));
