@@ -17,7 +17,28 @@ static class FloorFigures
     [
         new("shop-ratio", "", 1.5, WalkingCrowd),
         new("path-ms", "ms", 0.2, Paths),
+        new("day-memory-mb", "MB", 5, UntouchedDay),
     ];
+
+    /// <summary>By how much the living objects of a shop that nobody touches grow from its first hour to the end of its first day.</summary>
+    static double UntouchedDay()
+    {
+        using var game = HeadlessGame.Start("rich", width: 1280, height: 720).OpenShop();
+        Leave(game, hours: 1);
+        var before = GC.GetTotalMemory(forceFullCollection: true);
+        Leave(game, hours: 23);
+        return (GC.GetTotalMemory(forceFullCollection: true) - before) / 1048576.0;
+    }
+
+    static void Leave(HeadlessGame game, int hours)
+    {
+        for (var second = 0; second < hours * 3600; second++)
+        {
+            game.Engine.Step(1);
+            // Its saves take real time, of which there is hardly any here.
+            if (Web.Running > 0) game.Until(() => Web.Running == 0, "the end of saving");
+        }
+    }
 
     static readonly string[] kinds = ["weapon-rack-2", "potted-fern", "trunk-2", "armour-rack-3", "globe", "standing-clock"];
 

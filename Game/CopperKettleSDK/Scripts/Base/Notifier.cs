@@ -40,6 +40,7 @@ public sealed class Notifier(string owner = "") : IDisposable
     {
         var identity = IdentityOf(observer);
         if (known.ContainsKey(identity)) return;
+        if (freed.Count == 0 && places.Count == places.Capacity) DetachDead();
         var wrapper = new ObserverWrapper(observer, HandlersOf(observer.GetType()));
         if (freed.TryPop(out var place)) places[place] = wrapper;
         else
@@ -48,6 +49,13 @@ public sealed class Notifier(string owner = "") : IDisposable
             places.Add(wrapper);
         }
         known[identity] = place;
+    }
+
+    /// <summary>Before the list grows. Some controllers hardly ever tell anything, and whoever has left the shop would wait there for good.</summary>
+    void DetachDead()
+    {
+        foreach (var wrapper in places.ToArray())
+            if (wrapper is { Observer: Component { IsAlive: false } }) Detach(wrapper.Observer);
     }
 
     public void Detach(IObserver observer)
