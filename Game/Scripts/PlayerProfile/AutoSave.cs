@@ -39,6 +39,8 @@ public sealed class AutoSave : View
     {
         if (timer is null || savingStopped || lastExtraSaveFrame == FrameTime.Frame) return;
         lastExtraSaveFrame = FrameTime.Frame;
+        // What was asked for until now is in it.
+        requestedSavePending = false;
         Server.Instance.SavePlayerProfile();
     }
 
@@ -61,8 +63,7 @@ public sealed class AutoSave : View
         requestedSavePending = true;
         TaskController.Instance.WaitForNextFrame().Then(() =>
         {
-            requestedSavePending = false;
-            SaveNow();
+            if (requestedSavePending) SaveNow();
         });
     }
 

@@ -49,6 +49,10 @@ public class SavingTests
         game.Engine.Focus(false);
         Quiet(game);
         Assert.Equal(3, ear.Saved);
+        ProfileController.Instance.RequestSave();
+        game.Engine.Pause(true);
+        Quiet(game);
+        Assert.Equal(4, ear.Saved);
     }
 
     [Fact]
