@@ -2,6 +2,7 @@ namespace CopperKettle.Tests.Trade;
 
 using NSBuilding;
 using NSCopperKettle.Model;
+using NSCopperKettle.Save;
 using NSCraft;
 using NSCraft.Model;
 using NSCraft.Save;
@@ -39,6 +40,7 @@ public sealed class WorkbenchTests : IDisposable
     public void A_sword_is_crafted_picked_up_and_stands_on_the_rack()
     {
         CraftSword();
+        Assert.InRange(Profile.Instance.ProfileData!.AnalyticsHolder.ResourcesSpentCount, 1, 20);
         Assert.False(game.IsShown("CraftPanel/content"));
         game.Run(25);
         Assert.Contains("Ready", game.Text("CraftQueue"));

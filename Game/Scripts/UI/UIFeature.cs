@@ -7,7 +7,7 @@ static class UIFeature
 {
     public static readonly Feature Main = new()
     {
-        Tables = [typeof(ColorRepository), typeof(MaterialRepository), typeof(SpriteRepository)],
+        Tables = [typeof(ColorRepository), typeof(MaterialRepository), typeof(SpriteRepository), typeof(PrefabRepository), typeof(LocalizationToFontRepository)],
         Controllers = [typeof(UIController), typeof(AccountButton)],
         Views =
         [

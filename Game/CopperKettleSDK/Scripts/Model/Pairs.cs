@@ -44,3 +44,4 @@ public sealed class KeyVector2Pair : Pair<Vector2>;
 public sealed class KeyColorPair : Pair<Color>;
 public sealed class KeyMaterialPair : Pair<Material>;
 public sealed class KeySpritePair : Pair<Sprite>;
+public sealed class KeyPrefabPair : Pair<SceneObject>;

@@ -2,6 +2,9 @@ namespace NSAnalytics.Save;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSCraft;
+using NSCraft.Model;
+using NSCraft.Save;
 using NSCustomer;
 using NSCustomer.Save;
 using NSIAP;
@@ -29,6 +32,7 @@ public sealed class AnalyticsHolder : IObserver
         if (saveCreateTime == 0) saveCreateTime = Now;
         ProfileController.Instance.Attach(this);
         CustomerController.Instance.Attach(this);
+        CraftController.Instance.Attach(this);
         QuestController.Instance.Attach(this);
         CurrenciesController.Instance.Attach(this);
         IAPController.Instance.Attach(this);
@@ -36,6 +40,18 @@ public sealed class AnalyticsHolder : IObserver
 
     [ObserverMethod] void OnSaveProfile() => lastSaveTime = Now;
     [ObserverMethod] void OnSellItem(CustomerInstance customer) => earnedGoldFromSellingItems += customer.SellGoldPrice.Value;
+
+    [ObserverMethod]
+    void OnCraftBlueprint(CraftedBlueprint crafted)
+    {
+        craftedItemsCount++;
+        var recipe = CraftController.Instance.Craft.GetBlueprintHolder(crafted.Blueprint.GetID())!.GetResourcesCost();
+        foreach (var part in recipe.OfType<BlueprintRecipeResource>())
+            if (resoursesSpent.Find(spent => spent.GetID() == part.GetID()) is { } known) known.Value += part.Amount;
+            else resoursesSpent.Add(new(part.GetID(), part.Amount));
+        componentSpendCount += recipe.OfType<BlueprintRecipeComponent>().Sum(part => part.Amount);
+    }
+
     [ObserverMethod] void OnQuestRunSuccesfull(QuestRun run) => questCompletedCount++;
     [ObserverMethod] void OnBuyOffer(Offer offer) => mostKestraGoldSpend = Math.Max(mostKestraGoldSpend, offer.price);
 

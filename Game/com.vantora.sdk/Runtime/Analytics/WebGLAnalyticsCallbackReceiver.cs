@@ -2,9 +2,10 @@ namespace Vantora.Analytics;
 
 using System.Collections.Concurrent;
 using Hollix;
+using Vantora.Interop;
 
 /// <summary>Where the page's messages arrive: from any thread, and on to the listeners in the next frame.</summary>
-public sealed class WebGLAnalyticsCallbackReceiver : Component
+public sealed class WebGLAnalyticsCallbackReceiver : Component, IJavaMessageTarget
 {
     static readonly ConcurrentQueue<string> s_messages = [];
 
@@ -15,6 +16,12 @@ public sealed class WebGLAnalyticsCallbackReceiver : Component
     {
         Log.Info("[VANTORA SDK] WebGL analytics callback received.");
         s_messages.Enqueue(message);
+    }
+
+    void IJavaMessageTarget.ReceiveMessage(string method, string text)
+    {
+        if (method == nameof(HandleAnalyticsCallback))
+            HandleAnalyticsCallback(text);
     }
 
     protected override void EachFrame()

@@ -51,6 +51,9 @@ public static class HollixMainThreadDispatcher
         });
     }
 
+    /// <summary>The caller waits until the main thread has come round to it. On that thread itself nobody else could run it: there it runs at once.</summary>
+    public static T InvokePosted<T>(Func<T> action) => Invoke(action);
+
     /// <summary>At once on the main thread, else as soon as it comes round to it; nobody waits.</summary>
     public static Task<T> RunAsync<T>(Func<Task<T>> action)
     {

@@ -41,6 +41,7 @@ public sealed class AndroidWebViewNative : IDisposable
     public void OpenUrl(string url) => _bridgeClass?.CallStatic("openUrl", url);
     public void ExecuteJs(string script) => _bridgeClass?.CallStatic("executeJs", script);
     public void SetEmbeddedWidthRatio(float ratio) => _bridgeClass?.CallStatic("setEmbeddedWidthRatio", ratio);
+    public void SetRect(int x, int y, int width, int height) => _bridgeClass?.CallStatic("setRect", x, y, width, height);
     public void Close() => _bridgeClass?.CallStatic("close");
 
     public void Update()
