@@ -130,7 +130,6 @@ public sealed class LoadingProgress : UIView
     {
         StopTips();
         ShowProgress(false);
-        downloadSizeText?.Object.SetActive(false);
         startGameButton.Object.SetActive(true);
         Focus.Offer(startGameButton);
         // The shop opens sooner for what is done while the player reaches for the button.
@@ -162,7 +161,6 @@ public sealed class LoadingProgress : UIView
         infoText.Object.SetActive(true);
         infoText.SetLocalize("Something went wrong please reload the game");
         progress.SetActive(false);
-        downloadSizeText?.Object.SetActive(false);
         reloadButton.Object.SetActive(true);
         Focus.Offer(reloadButton);
     }

@@ -68,7 +68,7 @@ public sealed class DesktopWebView : IJavaStandIn
         if (_visit == null)
             return;
         _visit = null;
-        View?.Object.Destroy();
+        View?.Leave();
         View = null;
         if (isReported)
             Report("closed");

@@ -15,6 +15,7 @@ public sealed class PageView : Component, IKeyWindow
     const float BusyTurn = 360;
 
     [Authored] RectTransform page, ground;
+    [Authored] SceneObject dim;
     [Authored] SceneObject items;
     [Authored] SceneObject parts;
     [Authored] Button closeButton;
@@ -38,10 +39,25 @@ public sealed class PageView : Component, IKeyWindow
 
     public static PageView Create()
     {
-        var root = Scenes.Persistent.Add(new SceneObject("VantoraPage", rect: true));
-        var canvas = root.Add<ScreenCanvas>();
+        const string name = "VantoraPage";
+        var root = Scenes.Persistent.Roots.FirstOrDefault(known => known.Name == name) ?? Scenes.Persistent.Add(new SceneObject(name, rect: true));
+        var canvas = root.GetOrAdd<ScreenCanvas>();
         (canvas.Order, canvas.Receiver) = (CanvasSortOrder, FloatingButtonUiBuilder.Receiver);
         return Templates.Create<PageView>("PlatformPage", root);
+    }
+
+    /// <summary>It is seen when there is something on it, or when that takes a while: who is known is let in without seeing it.</summary>
+    void Arrive()
+    {
+        dim.SetActive(true);
+        page.Object.SetActive(true);
+    }
+
+    public void Leave()
+    {
+        // Hidden first: what is destroyed leaves no picture.
+        Object.SetActive(false);
+        Object.Destroy();
     }
 
     /// <summary>As a player would: only what can be pressed now. The way out always can.</summary>
@@ -69,6 +85,7 @@ public sealed class PageView : Component, IKeyWindow
     public void Show(PageDocument document)
     {
         IsBusy = false;
+        Arrive();
         busy.Object.SetActive(false);
         var typed = _name == document.name ? Fields : [];
         (_name, _submit) = (document.name, document.submit);
@@ -110,6 +127,7 @@ public sealed class PageView : Component, IKeyWindow
     {
         if (!IsBusy || FrameTime.UnscaledNow - _busySince < BusyShownAfter)
             return;
+        Arrive();
         busy.Object.SetActive(true);
         busy.Angle -= BusyTurn * FrameTime.UnscaledDelta;
         items.Require<OpacityGroup>().Alpha = 0.35f;
