@@ -104,8 +104,10 @@ public sealed class CounterTests
         {
             Assert.False(ShowsSword(name));
             game.Tap(Bubble(name));
+            Assert.Equal(0, game.Object("CustomerPanel").Require<OpacityGroup>().Alpha);
             game.Until(() => game.IsShown("StoryScreen"), "her story");
             game.SkipStory();
+            Assert.Equal(1, game.Object("CustomerPanel").Require<OpacityGroup>().Alpha);
             game.Press(Key.Escape);
             Assert.True(ShowsSword(name));
             if (next != "") Assert.False(ShowsSword(next));

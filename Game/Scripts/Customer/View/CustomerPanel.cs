@@ -9,6 +9,7 @@ using NSCounter;
 using NSCraft;
 using NSCustomer.Save;
 using NSInventory;
+using NSQuillet;
 
 /// <summary>Across the counter: who is waiting, what she wants, and everything that can be tried before it is sold.</summary>
 public sealed partial class CustomerPanel : PanelView
@@ -19,6 +20,7 @@ public sealed partial class CustomerPanel : PanelView
     [Authored] SceneObject others, tricks;
     [Authored] RectTransform behindCounter, beforeCounter;
     [Authored] SuggestionView suggestionView;
+    [Authored] OpacityGroup counter;
     /// <summary>Those who wait, in the order in which they came.</summary>
     readonly List<CustomerInstance> waiting = [];
     /// <summary>What a sale brings is seen to arrive before the next customer begins her story.</summary>
@@ -103,6 +105,19 @@ public sealed partial class CustomerPanel : PanelView
         waiting.RemoveAll(other => other != shown && !here.Contains(other));
         Open();
         Welcome(shown);
+        ShowCounter();
+    }
+
+    /// <summary>Who has a story to tell first isn't seen behind the counter before it.</summary>
+    void ShowCounter()
+    {
+        var isTold = QuilletController.Instance.IsPlaying;
+        (counter.Alpha, counter.Interactable) = (isTold ? 0 : 1, !isTold);
+    }
+
+    protected override void EachFrame()
+    {
+        if (!counter.Interactable) ShowCounter();
     }
 
     [ObserverMethod]
