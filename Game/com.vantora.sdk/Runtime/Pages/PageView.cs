@@ -14,8 +14,7 @@ public sealed class PageView : Component, IKeyWindow
     const double BusyShownAfter = 0.25;
     const float BusyTurn = 360;
 
-    [Authored] RectTransform page, ground;
-    [Authored] SceneObject dim;
+    [Authored] RectTransform page, ground, dim;
     [Authored] SceneObject items;
     [Authored] SceneObject parts;
     [Authored] Button closeButton;
@@ -49,7 +48,7 @@ public sealed class PageView : Component, IKeyWindow
     /// <summary>It is seen when there is something on it, or when that takes a while: who is known is let in without seeing it.</summary>
     void Arrive()
     {
-        dim.SetActive(true);
+        dim.Object.SetActive(true);
         page.Object.SetActive(true);
     }
 
@@ -70,7 +69,7 @@ public sealed class PageView : Component, IKeyWindow
     public void Type(string name, string text) => _inputs[name].Text = text;
 
     /// <summary>From the left edge; the game stays visible beside the page.</summary>
-    public void SetWidthShare(float share) => page.AnchorMax = new Vector2(share, 1);
+    public void SetWidthShare(float share) => page.AnchorMax = dim.AnchorMax = new Vector2(share, 1);
 
     /// <summary>Nothing but the way out can be used until the next document comes.</summary>
     public void ShowBusy()
