@@ -6,6 +6,8 @@ return args switch
 {
     ["check"] => Check(),
     ["shots", [not '-', ..] folder, .. var wishes] => Shots.Take(folder, wishes),
+    ["fits", .. var wishes] => Fits.Run(wishes),
+    ["fits-beside", var part, var parts, .. var wishes] => Fits.Look(int.Parse(part), int.Parse(parts), wishes),
     ["strip", var file, .. var rest] => Strip.Record(file, rest.FirstOrDefault() ?? "taught"),
     ["play", var profile, "--download", var connection] => Player.Play(profile, connection),
     ["play", var profile, "--story", var story] => Player.Play(profile, begun: _ => Player.Tell(story)),
@@ -41,6 +43,7 @@ static int Help()
     Console.WriteLine("""
         check                          every table, text, template and picture
         shots DIR [NAME...]            pictures of the screens  [--size 1280x720] [--language de]
+        fits [NAME...]                 whether all of them can be read and pressed in every shape of window and language  [--size] [--language]
         strip FILE [taught|rich]       ten seconds of an untouched shop: what moves when nobody presses anything
         play [new|rich|late]           the game with a prepared player, in a window
              [--download "20 2 fail"]  with 20 MB to load at 2 MB a second, which breaks off once

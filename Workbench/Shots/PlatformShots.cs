@@ -27,7 +27,7 @@ static class PlatformShots
             game.OpenShop();
             var player = new Newcomer(game);
             do player.Play();
-            while (game.IsShown("StoryScreen") || game.IsShown("TutorialDialoguePanel/content"));
+            while (player.IsTold || game.IsShown("TutorialDialoguePanel/content"));
             TutorialController.Instance.FinishTutorial();
             game.Until(() => game.IsShown("WebViewButton"), "the account button");
             OpenAccount(game, "guest");

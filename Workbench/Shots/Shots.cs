@@ -12,7 +12,7 @@ static class Shots
     [
         .. StartShots.All,
         .. PlatformShots.All,
-        .. MenuShots.All, .. QuestShots.All, .. MessageShots.All, .. GlowShots.All,
+        .. MenuShots.All, .. QuestShots.All, .. MessageShots.All,
         .. WishShots.All, .. StoreShots.All, .. FairShots.All, .. EventShots.All,
         .. FloorShots.All,
         .. PeopleShots.All,
@@ -24,8 +24,11 @@ static class Shots
         .. TownShots.All,
         .. CounterShots.All,
         .. TaskShots.All,
-        .. TextShots.All,
+        .. Samples,
     ];
+
+    /// <summary>Of what screens are made; nobody plays there.</summary>
+    public static Shot[] Samples => [.. GlowShots.All, .. TextShots.All];
 
     /// <summary>What a new player chooses.</summary>
     public static string Language { get; private set; } = "en";
@@ -36,32 +39,51 @@ static class Shots
         for (game.Run(0.5); Hollix.Keys.TopWindow != null || NSCopperKettle.PopupController.Instance.WindowsCount > 0; game.Run(0.5)) game.Press(Hollix.Key.Escape);
     }
 
-    public static int Take(string folder, string[] wishes)
+    /// <summary>"chat store-held --size 1280x720,1024x768 --language de": the pictures whose names begin so, and how they are wanted.</summary>
+    public static (Shot[] Shots, (int Width, int Height)[] Sizes, string[] Languages) Read(string[] wishes, string sizes, string languages)
     {
         var names = new List<string>();
-        var size = "1920x1080";
         for (var i = 0; i < wishes.Length; i++)
         {
-            if (wishes[i] == "--size") size = wishes[++i];
-            else if (wishes[i] == "--language") Language = wishes[++i];
+            if (wishes[i] == "--size") sizes = wishes[++i];
+            else if (wishes[i] == "--language") languages = wishes[++i];
             else names.Add(wishes[i]);
         }
-        var (width, height) = (int.Parse(size.Split('x')[0]), int.Parse(size.Split('x')[1]));
-        var failed = 0;
-        foreach (var shot in all.Where(s => names.Count == 0 || names.Exists(n => s.Name.StartsWith(n))))
+        var shots = all.Where(shot => names.Count == 0 || names.Exists(name => shot.Name.StartsWith(name)));
+        return ([.. shots], [.. sizes.Split(',').Select(size => (int.Parse(size.Split('x')[0]), int.Parse(size.Split('x')[1])))], languages.Split(','));
+    }
+
+    /// <param name="error">What kept the player from getting all the way there.</param>
+    public static HeadlessGame Open(Shot shot, (int Width, int Height) size, string language, out string? error)
+    {
+        Language = language;
+        error = null;
+        var game = HeadlessGame.Start(Profiles.Make(shot.Profile, language, shot.Date), width: size.Width, height: size.Height, date: shot.Date);
+        try
         {
-            using var game = HeadlessGame.Start(Profiles.Make(shot.Profile, Language, shot.Date), width: width, height: height, date: shot.Date);
-            try
-            {
-                shot.Steps(game);
-            }
-            catch (Exception error)
+            shot.Steps(game);
+        }
+        catch (Exception failure)
+        {
+            error = failure.Message;
+        }
+        return game;
+    }
+
+    public static int Take(string folder, string[] wishes)
+    {
+        var (shots, sizes, languages) = Read(wishes, "1920x1080", "en");
+        var failed = 0;
+        foreach (var shot in shots)
+        {
+            using var game = Open(shot, sizes[0], languages[0], out var error);
+            if (error != null)
             {
                 failed++;
-                Console.WriteLine($"{shot.Name}: {error.Message}");
+                Console.WriteLine($"{shot.Name}: {error}");
             }
             game.Shot(Path.Combine(folder, shot.Name + ".png"));
-            foreach (var line in game.Complaints.Concat(SmallText.OnScreen())) Console.WriteLine($"{shot.Name}: {line}");
+            foreach (var line in game.Complaints.Concat(Misfit.On(game).Select(misfit => $"{misfit}"))) Console.WriteLine($"{shot.Name}: {line}");
             Console.WriteLine(shot.Name);
         }
         return failed;

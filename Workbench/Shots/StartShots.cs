@@ -32,7 +32,7 @@ static class StartShots
         {
             game.Until(() => game.IsShown("LoadingProgress/startGameButton"), "the start button");
             var screen = game.Object("LoadingProgress");
-            foreach (var part in screen.Children) part.SetActive(part.Name is "night" or "ShopWindow");
+            foreach (var part in screen.Children.ToArray()) part.SetActive(part.Name is "night" or "ShopWindow");
             foreach (var canvas in Scenes.All<ScreenCanvas>().Where(canvas => canvas != screen.Transform.Canvas).ToArray()) canvas.Object.SetActive(false);
         }),
         new("start-intro", game => game.Run(1.25)),

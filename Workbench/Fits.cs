@@ -1,0 +1,61 @@
+namespace CopperKettle.Workbench;
+
+using System.Diagnostics;
+using CopperKettle.Trying;
+using Hollix;
+
+/// <summary>Looks at every picture in windows of all shapes and in every language: can all of it be read and pressed?</summary>
+static class Fits
+{
+    const string Sizes = "1280x720,1024x768,960x1040,2560x1080", Languages = "en,de";
+    const char Gap = '\t';
+
+    /// <summary>One line for each part of a screen, with the picture that shows it.</summary>
+    public static int Run(string[] wishes)
+    {
+        // Half of the processors do the drawing for the others.
+        var processes = Math.Max(1, Environment.ProcessorCount / 2);
+        var found = Task.WhenAll(Enumerable.Range(0, processes).Select(part => Beside(part, processes, wishes))).Result
+            .SelectMany(lines => lines).Select(line => line.Split(Gap)).Where(line => line.Length == 3).GroupBy(line => line[0]).OrderBy(part => part.Key).ToArray();
+        foreach (var part in found)
+        {
+            var (first, others) = (part.First(), part.Count() - 1);
+            Console.WriteLine($"{part.Key}: {first[1]}\n    {first[2]}{(others > 0 ? $" and {others} more" : "")}");
+        }
+        Console.WriteLine(found.Length == 0 ? "Everything fits." : $"{found.Length} things don't fit.");
+        return found.Length == 0 ? 0 : 1;
+    }
+
+    static async Task<string[]> Beside(int part, int parts, string[] wishes)
+    {
+        using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Fits).Assembly.Location, "fits-beside", $"{part}", $"{parts}", .. wishes])
+        {
+            RedirectStandardOutput = true,
+        })!;
+        var lines = (await process.StandardOutput.ReadToEndAsync()).Split('\n');
+        await process.WaitForExitAsync();
+        return process.ExitCode == 0 ? lines : [.. lines, string.Join(Gap, $"process {part}", "broke off", "see above")];
+    }
+
+    /// <summary>Every so manieth picture. The window changes its shape while the screen is open.</summary>
+    public static int Look(int part, int parts, string[] wishes)
+    {
+        var (shots, sizes, languages) = Shots.Read(wishes, Sizes, Languages);
+        foreach (var shot in shots.Except(Shots.Samples).Where((_, i) => i % parts == part))
+            foreach (var language in languages)
+            {
+                using var game = Shots.Open(shot, sizes[0], language, out var error);
+                if (error != null) Tell(new Misfit(shot.Name, $"can't be reached: {error}"));
+                foreach (var (width, height) in sizes)
+                {
+                    Screen.Resize(width, height);
+                    game.Run(0.5);
+                    foreach (var misfit in Misfit.On(game)) Tell(misfit);
+                }
+
+                void Tell(Misfit misfit) => Console.WriteLine(string.Join(
+                    Gap, $"{misfit.Part} at {Screen.Width}x{Screen.Height}", misfit.Why.ReplaceLineEndings(" "), $"{shot.Name} --language {language}"));
+            }
+        return 0;
+    }
+}
