@@ -86,6 +86,25 @@ public class PurchaseTests
     }
 
     [Fact]
+    public void Coins_that_were_spent_elsewhere_leave_the_offer_for_sale()
+    {
+        using var game = Shop(100);
+        Buy(game);
+        game.Server.Faults.InsufficientVCoin = true;
+        game.Tap("VantoraDialog/confirmButton");
+        Assert.True(Backend.Instance.IsOnItsWay(OfferRepository.Instance.GetByID(Offer)!));
+        game.Until(() => game.IsShown("VantoraDialog/content"), "the answer");
+        Assert.Contains("This costs 65 VCoin", game.Text("VantoraDialog/infoText"));
+        Assert.False(Backend.Instance.IsOnItsWay(OfferRepository.Instance.GetByID(Offer)!));
+        game.Server.Faults.Clear();
+        game.Tap("VantoraDialog/cancelButton");
+        Buy(game);
+        game.Tap("VantoraDialog/confirmButton");
+        game.Until(() => Crystals == 60, "the crystals");
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
     public void The_first_save_that_arrives_claims_all_that_was_granted_together()
     {
         using var game = Shop(200);
