@@ -1,5 +1,7 @@
 namespace Quillet.View;
 
+using System.Numerics;
+
 /// <summary>The answers to choose from.</summary>
 public sealed class ChoiceMenu : Component
 {
@@ -8,13 +10,15 @@ public sealed class ChoiceMenu : Component
     /// <summary>The chosen one stays, so that its colour is seen.</summary>
     const float ChosenSeconds = 0.5f;
     /// <summary>Beside somebody who stands in the middle, on the side where nobody holds anything.</summary>
-    const float Aside = 580, Margin = 24;
+    const float Aside = 580, LeastAside = 400, Margin = 24;
+    const float HeadHeight = 950;
 
     [Authored] ChoiceButton choice;
     [Authored] OpacityGroup fade;
     readonly List<ChoiceButton> buttons = [];
     Story story = null!;
     ChoiceButton? chosen;
+    Vector2? middle;
 
     internal void Begin(Story told)
     {
@@ -35,8 +39,7 @@ public sealed class ChoiceMenu : Component
             button.Object.SetActive(true);
         }
         ShowTexts();
-        var room = (story.Stage.Rect.Size.X - choice.Rect.Size.X) / 2 - Margin;
-        Rect.AnchoredPosition = Rect.AnchoredPosition with { X = story.Stage.HasSomebodyInTheMiddle ? -Math.Min(Aside, room) : 0 };
+        Stand();
         Object.SetActive(true);
         (fade.Alpha, fade.Interactable) = (0, false);
         fade.TweenAlpha(1, InertSeconds);
@@ -48,6 +51,17 @@ public sealed class ChoiceMenu : Component
         await token.Seconds(ChosenSeconds);
         Close();
         return answered.Answer;
+    }
+
+    /// <summary>On a narrow screen there is no room beside somebody, but over her head.</summary>
+    internal void Stand()
+    {
+        middle ??= Rect.AnchoredPosition;
+        var (stage, isBeside) = (story.Stage.Rect.Size, story.Stage.HasSomebodyInTheMiddle);
+        var room = (stage.X - choice.Rect.Size.X) / 2 - Margin;
+        var isAbove = isBeside && room < LeastAside && stage.Y > stage.X;
+        Rect.Pivot = new Vector2(0.5f, isAbove ? 0 : 0.5f);
+        Rect.AnchoredPosition = isAbove ? new Vector2(0, HeadHeight - stage.Y / 2) : middle.Value with { X = isBeside ? -Math.Min(Aside, room) : 0 };
     }
 
     void ShowTexts()

@@ -52,6 +52,12 @@ public sealed class StoryScreen : Component, IPointerPress, IPointerClick, IPoin
         isPressed = false;
     }
 
+    protected override void WhenResized()
+    {
+        textBox.Fit(Rect.Size.X);
+        choices.Stand();
+    }
+
     // ---- the reader
 
     void IPointerPress.PointerPressed(PointerEvent e) => isPressed = true;

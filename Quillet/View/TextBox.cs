@@ -1,18 +1,32 @@
 namespace Quillet.View;
 
+using System.Numerics;
+
 /// <summary>What is being said, letter by letter, with a breath at each full stop.</summary>
 public sealed class TextBox : Component
 {
+    /// <summary>Between it and the edges of a narrow screen.</summary>
+    const float Margin = 24;
+
     [Authored] SceneObject ribbon, arrow;
     [Authored] Label nameText, text;
     Story story = null!;
     StoryLine? line;
     float ready;
+    Vector2? usual;
 
     internal void Begin(Story told)
     {
         story = told;
         told.Localization.Changed += ShowText;
+    }
+
+    /// <summary>Where there is no room for its width it is higher instead.</summary>
+    internal void Fit(float room)
+    {
+        usual ??= Rect.SizeDelta;
+        var width = Math.Min(usual.Value.X, room - 2 * Margin);
+        Rect.SizeDelta = new Vector2(width, usual.Value.Y * usual.Value.X / width);
     }
 
     public bool IsWriting => text.Letters < text.Text.Length;

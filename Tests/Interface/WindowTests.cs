@@ -1,5 +1,6 @@
 namespace CopperKettle.Tests.Interface;
 
+using System.Numerics;
 using NSCopperKettle.Model;
 using NSCopperKettle.View;
 using NSReward.Model;
@@ -100,6 +101,21 @@ public sealed class WindowTests : ShopGame
         var (titleBottom, titleTop) = Reach(((KeyWindow)Keys.TopWindow!).Title!.Object);
         Assert.True(Game.IsShown("InfoText/content") && (lineBottom >= titleTop || lineTop <= titleBottom));
         Game.Press(Key.Escape);
+    }
+
+    [Fact]
+    public void Whoever_stands_beside_a_window_walks_along_when_the_screen_changes()
+    {
+        Vector2 Place() => HeadlessGame.PlaceOf(Game.Object("GameTaskPanel").First<PersonBeside>()!.Object);
+        Game.Tap("BottomMenu/tasks");
+        Game.Run(0.5);
+        Screen.Resize(1000, 690);
+        Game.Run(0.5);
+        var changed = Place();
+        Game.Press(Key.Escape);
+        Game.Tap("BottomMenu/tasks");
+        Game.Run(0.5);
+        Assert.Equal(Place(), changed);
     }
 
     [Fact]

@@ -45,6 +45,27 @@ public sealed class ReadingTests : StoryGame
     }
 
     [Fact]
+    public void An_open_question_fits_whatever_shape_the_window_is_given()
+    {
+        Play("00_tut");
+        Game.Until(() =>
+        {
+            if (!Story.Screen.Choices.IsOpen) Game.Press(Key.Enter);
+            return Story.Screen.Choices.IsOpen;
+        }, "a question");
+        foreach (var (width, height) in ((int, int)[])[(1280, 720), (1024, 768), (700, 880), (960, 1040), (2560, 1080), (1280, 720)])
+        {
+            Screen.Resize(width, height);
+            Game.Run(0.1);
+            foreach (var rect in Scenes.All<ChoiceButton>().Select(answer => answer.Rect).Append(Story.Screen.TextBox.Rect))
+            {
+                var (low, high) = (rect.ToScreen(rect.Min), rect.ToScreen(rect.Max));
+                Assert.True(low.X > 0 && low.Y > 0 && high.X < width && high.Y < height, $"{rect.Object.Name} at {width}x{height}: {low} to {high}");
+            }
+        }
+    }
+
+    [Fact]
     public void A_guest_is_greeted_without_a_name()
     {
         NSServer.Server.Player = new NSServer.Model.Player("1", "");

@@ -15,13 +15,15 @@ public sealed class PersonBeside : View
 
     Vector2 place;
 
-    protected override void WhenCreated()
+    protected override void WhenCreated() => place = Rect.AnchoredPosition;
+
+    protected override void WhenEnabled()
     {
-        place = Rect.AnchoredPosition;
         Stand();
+        Screen.Resized += Stand;
     }
 
-    protected override void WhenResized() => Stand();
+    protected override void WhenDisabled() => Screen.Resized -= Stand;
 
     void Stand()
     {
