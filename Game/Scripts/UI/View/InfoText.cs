@@ -3,6 +3,7 @@ namespace NSCopperKettle.View;
 using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
+using NSLocalization.Model;
 
 /// <summary>One short line over the screen. A newer one takes its place. It leaves the title of an open window free.</summary>
 public sealed class InfoText : MonoSingleton<InfoText>
@@ -17,7 +18,13 @@ public sealed class InfoText : MonoSingleton<InfoText>
 
     float usualTop;
 
-    protected override void WhenCreated() => usualTop = -place.AnchoredPosition.Y;
+    protected override void WhenCreated()
+    {
+        usualTop = -place.AnchoredPosition.Y;
+        LocalizationController.Instance.Attach(this);
+    }
+
+    [ObserverMethod] void OnChangeLocalization(TextFontPackage fontPackage) => HideInfoText();
 
     /// <param name="spriteId">A picture before the text: what is missing, or a tick.</param>
     public void ShowInfoText(string text, float seconds, string? spriteId = null)
