@@ -115,6 +115,8 @@ public sealed class Newcomer(HeadlessGame game)
     {
         // Whatever she pressed: it won't cost money.
         if (game.IsShown("VantoraDialog/cancelButton")) return Press("VantoraDialog/cancelButton", "declines");
+        // She meant what she pressed; with "No" she would stand before the same window again.
+        if (game.IsShown("YesNoWindow/yes")) return Press("YesNoWindow/yes", "means it");
         if (PopupController.Instance.Shown is not Component popup) return null;
         game.Run(Reaction);
         return Answer(popup.Object);
