@@ -105,6 +105,19 @@ public class SavedGameTests
         }
     }
 
+    /// <summary>The computer's clock may be set while it plays. Its own goes on, and all its countdowns with it.</summary>
+    [Fact]
+    public async Task A_save_has_the_time_of_the_game_that_made_it()
+    {
+        await using var house = new House();
+        var game = await house.Guest();
+        await game.Load();
+        await game.Save(1);
+        Assert.Equal(house.Clock.Now.ToUnixTimeMilliseconds().ToString(), (await game.Load()).GetProperty("saveTime").GetString());
+        await game.Post("api/vantora/profile", new { playerId = game.Id, profile = new { gold = 2 } }, ("X-Save-Count", "2"), ("X-Save-Time", "4102444800000"));
+        Assert.Equal("4102444800000", (await game.Load()).GetProperty("saveTime").GetString());
+    }
+
     [Fact]
     public async Task Logging_in_again_keeps_the_token_so_that_saves_on_their_way_arrive()
     {

@@ -40,7 +40,8 @@ public class WrongClockTests
         game.CloseAndPlayOn(TimeSpan.FromDays(days));
         game.OpenShop();
         StartEverything();
-        game.Run(1);
+        Buy(game, "Crystals 60");
+        var crystals = Crystals;
         var before = Running(Data).ToDictionary();
         game.CloseAndPlayOn(TimeSpan.FromDays(-days));
         game.OpenShop();
@@ -50,7 +51,21 @@ public class WrongClockTests
         foreach (var (what, left) in after.Where(timer => !timer.Key.Contains("earlier")))
             Assert.True(left <= (dated.FirstOrDefault(end => what.Contains(end.Key)).Value is > 0 and var most ? most * 86400 : before[what]), $"{what}: {left} s");
         Assert.True(before.Count > 15);
+        game.Until(() => Web.Running == 0, "the list of payments");
+        game.Run(1);
+        Assert.Equal(crystals, Crystals);
         Assert.Empty(game.Complaints);
+    }
+
+    static long Crystals => CurrenciesController.Instance.GetValue(Crystal.Id);
+
+    static void Buy(HeadlessGame game, string offer)
+    {
+        var before = Crystals;
+        IAPController.Instance.StartBuyOffer(OfferRepository.Instance.GetByID(offer)!);
+        game.Until(() => game.IsShown("VantoraDialog/content"), "the question");
+        game.Tap("VantoraDialog/confirmButton");
+        game.Until(() => Crystals > before, "what was bought");
     }
 
     static void StartEverything()

@@ -21,7 +21,8 @@ public sealed class DamageInfo : UIView
     void OnReadyToStartGame()
     {
         if (News.Count == 0) return;
-        var paragraphs = News.ToArray();
+        // Two files with settings are one piece of news.
+        var paragraphs = News.Distinct().ToArray();
         News.Clear();
         infoText.SetLocalize(() => string.Join("\n\n", paragraphs.Select(text => LocalizationRepository.GetText(KeyOf(text), Written(text.Value)))));
         content.SetActive(true);
