@@ -29,6 +29,7 @@ public sealed class SaleTests
         ["coins"] = new(AskForAnchors, "VantoraDialog/confirmButton", Coins, () => Held(WheelRollEvent.RollCurrencyId), (12, 12)),
         ["golden gifts"] = new(AskForGoldenGifts, "VantoraDialog/confirmButton", Coins, () => Profile.Instance.ProfileData!.IapHolder.GetOfferBoughtCount("Golden Gifts"), (197, 1)),
         ["season pass"] = new(AskForSeason, "VantoraDialog/confirmButton", Coins, () => Profile.Instance.ProfileData!.IapHolder.BoughtOffersCount, (659, 1)),
+        ["trail"] = new(AskForStep, "VantoraDialog/confirmButton", Coins, () => Held(Crystal.Id), (65, 60)),
         ["crystals"] = new(AskOdile, "BuyQuestionWindow/price", () => Held(Crystal.Id), () => Odile.RollCount, (30, 1)),
         ["gold"] = new(AskForFloor, "BuyQuestionWindow/price", () => Held(Gold.Id), () => Profile.Instance.ProfileData!.ShopCustomization.Customizations.Count, (350, 1)),
         ["dust"] = new(AskForDustWish, "BuyQuestionWindow/price", () => Held(ShardDust.Id), () => Held(GachaCrystal.Id), (15, 1)),
@@ -83,6 +84,16 @@ public sealed class SaleTests
         game.Tap("SeasonPassPanel/buyPremiumButton");
     }
 
+    static void AskForStep(HeadlessGame game)
+    {
+        game.Tap("StoreColumn/chain");
+        game.Run(0.5);
+        Tap<ChainOfferStepView>(game, "actionButton");
+        game.Run(0.5);
+        game.CloseWindowsOver("ChainOfferPanel");
+        Tap<ChainOfferStepView>(game, "actionButton", index: 1);
+    }
+
     static void AskForFloor(HeadlessGame game)
     {
         game.Tap("BottomMenu/design");
@@ -106,7 +117,7 @@ public sealed class SaleTests
         game.Tap("GachaPanel/summon1");
     }
 
-    /// <summary>A Friday, the last evening of a fair and its banner, and one that ends the month as well.</summary>
+    /// <summary>A Friday, the last evening of a fair and its banner, and one that ends the month as well. A trail's steps can still be bought after its end.</summary>
     [Theory]
     [InlineData("coins", "2035-05-18", true)]
     [InlineData("coins", "2035-05-20", false)]
@@ -115,6 +126,7 @@ public sealed class SaleTests
     [InlineData("golden gifts", "2035-06-30", false)]
     [InlineData("season pass", "2035-05-30", true)]
     [InlineData("season pass", "2035-05-31", false)]
+    [InlineData("trail", "2035-05-16", true)]
     [InlineData("crystals", "2035-05-18", true)]
     [InlineData("crystals", "2035-05-20", false)]
     [InlineData("gold", "2035-05-18", true)]
