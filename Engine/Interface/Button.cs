@@ -7,6 +7,8 @@ public class Button : Control, IPointerClick
 {
     [Authored] ButtonLook? look;
     [Authored] List<ClickAction> bound = [];
+    /// <summary>The frame that was put on last.</summary>
+    Sprite? frame;
 
     public event Action? Clicked;
 
@@ -54,10 +56,14 @@ public class Button : Control, IPointerClick
         var (states, isIn) = (Theme.Current.States, IsDown && IsOver);
         Rect.ContentShift = new Vector2(0, isIn ? -states.Shift : 0);
         Light(Target as Image ?? (IsOver ? FirstPicture : Lit), !Interactable || !IsOver ? 0 : !isIn ? states.Hover : look == null ? -states.Hover : 0);
-        if (look != null && Target is Image face) face.Sprite = ButtonLook.Choose(!Interactable ? look.Disabled : isIn ? look.Pressed : null, look.Frame);
+        if (look != null && Target is Image face && Wears(face))
+            face.Sprite = frame = ButtonLook.Choose(!Interactable ? look.Disabled : isIn ? look.Pressed : null, look.Frame);
         if (Interactable) Undim();
         else if (!IsDimmed) DimParts();
     }
+
+    /// <summary>A face that was given another picture since, like that of a locked card, keeps it.</summary>
+    bool Wears(Image face) => frame == null || face.Sprite == frame || face.Sprite == Sprites.Find(look!.Frame);
 
     /// <summary>Shows what is done to a button that was given no face.</summary>
     Image? FirstPicture => Object.All<Image>(includeInactive: false).FirstOrDefault(picture => picture is { Enabled: true, Sprite: not null, Color.A: > 0 });

@@ -6,9 +6,8 @@ namespace Hollix;
 /// </summary>
 sealed class Voice(AudioClip clip, bool isMusic)
 {
-    /// <summary>From silent to full in so many samples.</summary>
-    const float Fade = 0.006f * Mixer.Rate;
-
+    /// <summary>From silent to full in so many samples. Music that is left for another place takes its time.</summary>
+    readonly float fade = (isMusic ? 0.5f : 0.006f) * Mixer.Rate;
     readonly Samples samples = clip.Open();
     readonly double step = (double)clip.Rate / Mixer.Rate;
     double at;
@@ -39,7 +38,7 @@ sealed class Voice(AudioClip clip, bool isMusic)
                 frame = (int)at;
             }
             if (frame >= ready) return true;
-            if (loudness != goal) loudness = loudness < goal ? Math.Min(goal, loudness + 1 / Fade) : Math.Max(goal, loudness - 1 / Fade);
+            if (loudness != goal) loudness = loudness < goal ? Math.Min(goal, loudness + 1 / fade) : Math.Max(goal, loudness - 1 / fade);
             var strength = loudness / short.MaxValue;
             var place = frame * samples.Channels;
             sound[i] += data[place] * strength;

@@ -54,6 +54,28 @@ public sealed class ControlTests : ScreenTest
     }
 
     [Fact]
+    public void A_face_that_was_given_another_picture_keeps_it_whatever_is_done_to_the_button()
+    {
+        var button = Make();
+        void Touch()
+        {
+            Pointer.Move(button.Rect.Middle());
+            Press(button.Object);
+            Pointer.Release(button.Rect.Middle());
+            Pointer.Move(new Vector2(1, 1));
+            Run();
+        }
+        ((Image)button.Target!).Sprite = Sprites.Find("focus-ring");
+        Touch();
+        button.Interactable = false;
+        Touch();
+        Assert.Equal("focus-ring", Frame(button));
+        ((Image)button.Target!).Sprite = Sprites.Find("button-primary");
+        Touch();
+        Assert.Equal("button-primary-disabled", Frame(button));
+    }
+
+    [Fact]
     public void A_button_without_a_face_lights_up_the_picture_that_is_seen_in_it()
     {
         var button = Box("button", Canvas, width: 240, height: 64).Add<Button>();

@@ -92,12 +92,14 @@ public sealed class SoundTests : IDisposable
         var usual = LargestStep(first);
         Ear.Hear(5.03);
         music.Pause();
-        Assert.InRange(LargestStep(Ear.Hear(0.1)), 0.0001f, usual);
+        Assert.InRange(LargestStep(Ear.Hear(0.4)), 0.0001f, usual);
+        Assert.NotEqual(0, Ear.Hear(0.05).Max());
+        Ear.Hear(0.1);
         Assert.Equal(0, Ear.Hear(0.1).Max());
         music.Resume();
-        Assert.InRange(LargestStep(Ear.Hear(0.1)), 0.0001f, usual);
+        Assert.InRange(LargestStep(Ear.Hear(0.6)), 0.0001f, usual);
         Assert.True(Mixer.Set("Master Volume", -80));
-        Ear.Hear(0.1);
+        Ear.Hear(0.5);
         Assert.Equal(0, Ear.Hear(0.1).Max());
         Assert.False(Mixer.Set("Other Volume", 0));
     }
