@@ -5,6 +5,7 @@ using NSChainOffer.Model;
 using NSCopperKettle.Base;
 using NSDaily;
 using NSLocalization.View;
+using NSServer;
 using NSShopPromotions.Model;
 
 /// <summary>
@@ -31,6 +32,7 @@ public sealed class ShopPromotionsPanel : UIView
         Promotions.Attach(this);
         DailyController.Instance.Attach(this);
         UIController.Instance.Attach(this);
+        ServerController.Instance.Attach(this);
     }
 
     [ObserverMethod]
@@ -75,6 +77,12 @@ public sealed class ShopPromotionsPanel : UIView
             Fill(localizedLabel, localizedLabels, promotion.Localizations, (view, label) => view.Setup(label));
             ShowCheckMark();
         });
+    }
+
+    [ObserverMethod]
+    void OnDownloadTexure(RawImage image)
+    {
+        if (image == rawImage) rawImage.SetNativeSize();
     }
 
     void ShowCheckMark() => checkMark.SetWithoutNotify(Promotions.ShopPromotionsHolder.IsShopPromotionExcluded(activeShopPromotion!.GetID()));

@@ -15,12 +15,15 @@ public sealed class TutorialDialoguePanel : UIView
     [Authored] Label nameText, bodyText;
     [Authored] TutorialInputIndicator inputIndicator;
     [Authored] Figure portrait;
+    [Authored] List<CharacterPortrait> portraits = [];
+    SpokenText name = null!, body = null!;
     Vector2 portraitPlace;
     Vector3 portraitSize;
 
     protected override void WhenCreated()
     {
         (portraitPlace, portraitSize) = (portrait.Rect.AnchoredPosition, portrait.Transform.LocalScale);
+        (name, body) = (new SpokenText(nameText), new SpokenText(bodyText));
         DialogueController.Instance.Attach(this);
     }
 
@@ -55,11 +58,12 @@ public sealed class TutorialDialoguePanel : UIView
     [ObserverMethod]
     void OnShowDialogueLine(string speaker, string expression, string text, TutorialDialogueLine line)
     {
-        bodyText.Text = text;
+        body.Show(text);
         inputIndicator.Show();
-        var name = DialogueController.Instance.GetSpeakerDisplayName(speaker);
-        namePlate.SetActive(name.Length > 0);
-        nameText.Text = name;
+        var displayed = DialogueController.Instance.GetSpeakerDisplayName(speaker);
+        namePlate.SetActive(displayed.Length > 0);
+        name.Show(displayed);
+        nameText.Color = portraits.Find(one => one.speaker.Equals(speaker, StringComparison.OrdinalIgnoreCase))?.nameColor ?? Color.White;
         // Whoever has no portrait speaks beside the one who is there.
         var hasPortrait = People.Exists(speaker);
         portrait.TweenColor(hasPortrait ? Color.White : listening, 0.2f);
