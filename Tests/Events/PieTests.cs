@@ -23,6 +23,23 @@ public sealed class PieTests() : FairGame(Wednesday)
     }
 
     [Fact]
+    public void The_question_whether_to_stop_ends_with_the_contest()
+    {
+        Give(CardFlipFreeEvent.CurrencyId, 100);
+        Game.Skip(TimeSpan.FromHours(37.9));
+        Game.Run(2);
+        Game.CloseWindows();
+        FollowGoose();
+        Game.Tap("CardFlipFreeEventPanel/startButton");
+        BakeTo(1);
+        Game.Tap("CardFlipFreeEventPanel/collectAll");
+        Assert.True(Game.IsShown("YesNoWindow/content"));
+        Game.Skip(TimeSpan.FromMinutes(7));
+        Assert.False(Game.IsShown("YesNoWindow/content"));
+        Assert.Contains("over", Game.Text("InfoTextWindow"));
+    }
+
+    [Fact]
     public void The_last_pie_brings_a_chest_then_all_prizes_and_a_place_in_the_ranking()
     {
         Give(CardFlipFreeEvent.CurrencyId, 100);

@@ -11,6 +11,8 @@ using NSGacha.View;
 using NSReward.Model;
 using NSShardsExchange.View;
 using NSShopCustomization.View;
+using NSTappingEvent;
+using NSTappingEvent.View;
 using NSVantora;
 using NSWheelRollEvent;
 using NSWheelRollEvent.Model;
@@ -29,6 +31,7 @@ public sealed class SaleTests
         ["coins"] = new(AskForAnchors, "VantoraDialog/confirmButton", Coins, () => Held(WheelRollEvent.RollCurrencyId), (12, 12)),
         ["golden gifts"] = new(AskForGoldenGifts, "VantoraDialog/confirmButton", Coins, () => Profile.Instance.ProfileData!.IapHolder.GetOfferBoughtCount("Golden Gifts"), (197, 1)),
         ["season pass"] = new(AskForSeason, "VantoraDialog/confirmButton", Coins, () => Profile.Instance.ProfileData!.IapHolder.BoughtOffersCount, (659, 1)),
+        ["light show"] = new(AskForFrontRow, "VantoraDialog/confirmButton", Coins, () => Profile.Instance.ProfileData!.IapHolder.BoughtOffersCount, (26, 1)),
         ["trail"] = new(AskForStep, "VantoraDialog/confirmButton", Coins, () => Held(Crystal.Id), (65, 60)),
         ["crystals"] = new(AskOdile, "BuyQuestionWindow/price", () => Held(Crystal.Id), () => Odile.RollCount, (30, 1)),
         ["gold"] = new(AskForFloor, "BuyQuestionWindow/price", () => Held(Gold.Id), () => Profile.Instance.ProfileData!.ShopCustomization.Customizations.Count, (350, 1)),
@@ -84,6 +87,16 @@ public sealed class SaleTests
         game.Tap("SeasonPassPanel/buyPremiumButton");
     }
 
+    static void AskForFrontRow(HeadlessGame game)
+    {
+        TappingEventController.Instance.TappingEventHolder.ActiveTappingEvent!.TutorialCompleted();
+        game.Tap("PlayColumn/lightShow");
+        game.Run(1);
+        game.Tap("TappingEventPanel/toStore");
+        game.Run(0.5);
+        Tap<IapOfferCard>(game, "buy");
+    }
+
     static void AskForStep(HeadlessGame game)
     {
         game.Tap("StoreColumn/chain");
@@ -126,6 +139,8 @@ public sealed class SaleTests
     [InlineData("golden gifts", "2035-06-30", false)]
     [InlineData("season pass", "2035-05-30", true)]
     [InlineData("season pass", "2035-05-31", false)]
+    [InlineData("light show", "2035-05-20", true)]
+    [InlineData("light show", "2035-05-21", false)]
     [InlineData("trail", "2035-05-16", true)]
     [InlineData("crystals", "2035-05-18", true)]
     [InlineData("crystals", "2035-05-20", false)]
