@@ -9,7 +9,9 @@ using NSServer.Model;
 using NSVantora;
 using NSVantora.Model;
 
-/// <summary>Offers are paid with the platform's coins, one at a time. What may be paid for isn't sold again before a list of payments tells.</summary>
+/// <summary>
+/// Offers are paid with the platform's coins, one at a time. What may be paid for isn't sold again before a list of payments tells.
+/// </summary>
 public sealed partial class Server
 {
     /// <summary>How long a question waits for the first list of payments, in seconds.</summary>
@@ -102,7 +104,8 @@ public sealed partial class Server
         var request = new VantoraPurchaseRequest { playerId = PlayerId, offerId = offer.GetID(), exchangeToken = exchangeToken };
         onTheWay[offer.GetID()] = int.MaxValue;
         var isSent = ServerController.Instance.PostToServerDatabase(
-            VantoraPurchaseUrl, Json.Write(request), text => _ = Guarded(() => OnVantoraPurchaseResponse(offer, text)), error => OnVantoraPurchaseError(offer, error));
+            VantoraPurchaseUrl, Json.Write(request), text => _ = Guarded(() => OnVantoraPurchaseResponse(offer, text)),
+            error => OnVantoraPurchaseError(offer, error));
         if (isSent) return;
         onTheWay.Remove(offer.GetID());
         FailVantoraPurchase();

@@ -33,13 +33,15 @@ public sealed class WishButton : View
         var topic = new Topic(banner.FeaturedCustomerId ?? "wish-orb", () => period != null && banner.ActiveRewardByDate == period);
         if (CurrenciesController.Instance.CanTake(price))
         {
-            UIController.Instance.OpenBuyQuestionWindow(LocalizationRepository.GetText("ConnfirmSummon", $"{amount}", title), price, summon, about: topic);
+            UIController.Instance.OpenBuyQuestionWindow(
+                LocalizationRepository.GetText("ConnfirmSummon", $"{amount}", title), price, summon, about: topic);
             return;
         }
         if (!banner.CanBuyForCrystal) return;
         var missing = price.Value - CurrenciesController.Instance.GetValue(price.GetID());
         UIController.Instance.OpenBuyQuestionWindow(
-            LocalizationRepository.GetText("BuyTickets", missing.ToFormattedString(), title), Crystal.ValueOf(missing * banner.TicketCrystalPrice), () =>
+            LocalizationRepository.GetText("BuyTickets", missing.ToFormattedString(), title),
+            Crystal.ValueOf(missing * banner.TicketCrystalPrice), () =>
             {
                 GachaController.Instance.BuyTickets(bannerInstance, missing);
                 if (CurrenciesController.Instance.CanTake(price)) summon();
