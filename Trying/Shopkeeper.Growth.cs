@@ -178,7 +178,7 @@ public sealed partial class Shopkeeper
             }
     }
 
-    /// <summary>Where it goes well most of the time, and for the find she has least of; of two the rarer one.</summary>
+    /// <summary>Where it goes well most of the time, and for the find she has least of.</summary>
     void SendParties()
     {
         var rules = QuestSystemRepository.Instance.QuestSystem;
@@ -192,7 +192,7 @@ public sealed partial class Shopkeeper
             var goal = Quests.QuestInstances.Where(quest => quest.Outlook(power) >= quest.PowerSuccess.Count - 2)
                 .Where(quest => !Quests.QuestRuns.Exists(run => run.BossFight && run.QuestInstance == quest))
                 .OrderBy(quest => Goods.Components.Count(quest.Quest.Component) + Quests.QuestRuns.Count(run => run.QuestInstance == quest))
-                .ThenByDescending(quest => quest.Quest.LevelRequired).FirstOrDefault();
+                .ThenBy(_ => Chance.Value).FirstOrDefault();
             if (goal == null) return;
             QuestController.Instance.StartQuest(goal, party, null);
         }

@@ -45,7 +45,8 @@ public abstract class Reward(string args) : Property(args)
         UIController.Instance.RewardsReceived(things);
     }
 
-    protected static string Text(string key) => LocalizationRepository.GetText(key);
+    /// <summary>Its name: that of a single thing when there is only one.</summary>
+    protected string Text(string key) => LocalizationRepository.GetText(key, $"{GetRewardAmount()}");
     /// <summary>The full amount is granted; only what is shown has an end.</summary>
     protected static int Shown(long amount) => (int)Math.Clamp(amount, int.MinValue, int.MaxValue);
 }
