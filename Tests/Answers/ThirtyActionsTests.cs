@@ -186,6 +186,8 @@ public sealed class ThirtyActionsTests : IDisposable
         foreach (var task in Data.DailyTaskHolder.DailyTaskInstances.Take(2)) task.StepCompleted(1000);
         game.Tap("BottomMenu/tasks");
         game.Run(0.5);
+        game.Tap("GameTaskPanel/dailyTab");
+        game.Run(0.5);
         witness.Tap("collect a reward", "TaskDone", "GameTaskPanel/Daily_Sell/claimButton", shines: true);
         CloseNewsOver("GameTaskPanel");
         witness.Tap("open a chest", "ChestWood", "GameTaskPanel/Chest1/Button", shines: true);

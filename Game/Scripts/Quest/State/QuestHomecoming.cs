@@ -30,7 +30,8 @@ sealed class QuestHomecoming(QuestRun run)
         foreach (var hero in heroes)
         {
             var share = run.IsQuestRunSuccess ? !injured.Contains(hero) || hero.SkillSelfExpWhileInjured ? 1 : 0.5f : hero.SkillSelfExpWhileInjured ? 1 : 0;
-            run.Lessons.Add(new QuestLesson(hero, (int)MathF.Round(share * (hero.SkillSelfExtraExpModifier * quest.Experience * run.SkillSquadExtraExpModifier) * run.ExperinceModifier)));
+            var gain = share * (hero.SkillSelfExtraExpModifier * quest.Experience * run.SkillSquadExtraExpModifier) * run.ExperinceModifier;
+            run.Lessons.Add(new QuestLesson(hero, (int)MathF.Round(gain), IsHalf: share == 0.5f));
         }
     }
 

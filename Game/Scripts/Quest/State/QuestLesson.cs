@@ -3,7 +3,8 @@ namespace NSQuest.Save;
 using NSQuest.Model;
 
 /// <summary>What a heroine learned on a quest, and where she stood before it.</summary>
-public sealed record QuestLesson(QuestHero Hero, int Gain)
+/// <param name="IsHalf">She was hurt. Whether that counts is drawn once.</param>
+public sealed record QuestLesson(QuestHero Hero, int Gain, bool IsHalf = false)
 {
     public long ExperienceBefore { get; } = Hero.Experience;
     public HeroLevel LevelBefore { get; } = Hero.Level;

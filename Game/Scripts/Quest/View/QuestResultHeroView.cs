@@ -32,8 +32,7 @@ public sealed class QuestResultHeroView : UIView
         level.Text = lesson.LevelBefore.GetID();
         figure.Setup(hero.GetID(), body => After(0.15f * order, () => React(body, run)));
         ShowLesson(lesson);
-        var learnsLess = run.IsQuestRunSuccess && run.InjuredHeroes.Contains(hero) && !hero.SkillSelfExpWhileInjured;
-        injuredText.Object.SetActive(learnsLess && !lesson.IsBlocked);
+        injuredText.Object.SetActive(lesson is { IsHalf: true, IsBlocked: false });
         ShowBroken(run.BrokenItems.GetValueOrDefault(hero));
         injured.SetActive(run.InjuredHeroes.Contains(hero));
         ShowRest(isOver: !hero.Resting);
