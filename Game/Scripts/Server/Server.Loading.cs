@@ -1,6 +1,7 @@
 namespace NSServer;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 using NSCopperKettle.Save;
 using NSLocalization.Model;
 using NSServer.Model;
@@ -188,7 +189,8 @@ public sealed partial class Server
         }
         if (!string.IsNullOrEmpty(answer.xAuthToken)) ServerController.Instance.SetToken(answer.xAuthToken);
         if (answer.ServerTime is { } time) TimerController.Instance.SyncTime(time);
-        TimerController.Instance.RanAhead = answer.RanAhead;
+        var ahead = TimerController.Instance.RanAhead = answer.RanAhead;
+        if (ahead > TimeSpan.Zero && answer.userProfile is { } profile) WrongClock.MoveBack(profile, ahead);
         Profile.Instance.SetProfile(isNew == true ? null : answer.userProfile);
         SetLocalization();
     }

@@ -1,7 +1,6 @@
 namespace NSCopperKettle;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCopperKettle.Save;
 using NSServer;
 
@@ -28,11 +27,7 @@ public sealed class GameController : MonoController<GameController>
 
     void Begin()
     {
-        if (Profile.Instance.ProfileData is { } known)
-        {
-            known.Begin();
-            if (TimerController.Instance.RanAhead is var ahead && ahead > TimeSpan.Zero) WrongClock.MoveBack(known, ahead);
-        }
+        if (Profile.Instance.ProfileData is { } known) known.Begin();
         else
         {
             var fresh = ProfileData.BeginNew();
