@@ -13,8 +13,8 @@ using Vantora.FloatingButton;
 /// </summary>
 public sealed class AccountButton : MonoSingleton<AccountButton>
 {
-    /// <summary>A quarter of it lies beyond the edge where it docks, in interface units.</summary>
-    const float Beyond = 24;
+    /// <summary>A quarter of it lies beyond the edge where it docks, and it catches the pointer as far around itself, in interface units.</summary>
+    const float Beyond = 24, Around = 50;
 
     bool isElsewhere, madeRoom;
 
@@ -22,7 +22,7 @@ public sealed class AccountButton : MonoSingleton<AccountButton>
 
     /// <summary>Pixels along the edges where it can't dock.</summary>
     public static SafeAreaInsets Taken => new(Pixels(Bars.Side), Pixels(Bars.Top), Pixels(Bars.Side), Pixels(Bars.Bottom));
-    static float Pixels(float bar) => (bar + Beyond) * ScreenCanvas.Scale;
+    static float Pixels(float bar) => (bar + Beyond + Around) * ScreenCanvas.Scale;
 
     protected override void WhenCreated()
     {

@@ -8,7 +8,7 @@ using System.Numerics;
 /// </summary>
 public static class Bars
 {
-    public const float Side = 120, Top = 88, Bottom = 144;
+    public const float Side = 120, Top = 92, Bottom = 144;
 
     /// <summary>The same in pixels, at the lower left and at the upper right.</summary>
     public static Vector2 Lower => new Vector2(Side, Bottom) * ScreenCanvas.Scale;
