@@ -9,7 +9,7 @@ using System.Numerics;
 /// </summary>
 public sealed class ScreenCanvas : Component
 {
-    static readonly Vector2 reference = new(1920, 1080), least = new(1280, 860);
+    static readonly Vector2 reference = new(1920, 1080), least = new(1280, 1080);
     static readonly List<ScreenCanvas> shown = [];
     [Authored] int order;
 

@@ -18,7 +18,19 @@ public sealed class Entrance : Component
     public float LeaveSeconds = 0.16f;
     public Ease Ease = Ease.OutCubic;
 
+    /// <summary>How large it is once it is there.</summary>
+    public float Scale
+    {
+        get => scale;
+        set
+        {
+            scale = value;
+            if (coming == null) Rect.LocalScale = new Vector3(value);
+        }
+    }
+
     static readonly List<SceneObject> underWay = [];
+    float scale = 1;
     Vector2 place;
     Tween? coming;
 
@@ -36,7 +48,7 @@ public sealed class Entrance : Component
         void Show(float part)
         {
             group.Alpha = FirstAlpha + (1 - FirstAlpha) * Math.Clamp(part, 0, 1);
-            Rect.LocalScale = new Vector3(ScaleFrom + (1 - ScaleFrom) * part);
+            Rect.LocalScale = new Vector3(scale * (ScaleFrom + (1 - ScaleFrom) * part));
             if (Offset != default) Rect.AnchoredPosition = place + Offset * (1 - part);
         }
     }

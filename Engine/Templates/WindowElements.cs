@@ -21,6 +21,7 @@ static class WindowElements
         node.IsPlaced = true;
         if (node.Text("title") is not null || node.Text("ribbon") is not null) keys.Title = AddRibbon(node, made, look);
         if (node.Element.Attribute("close") != null) keys.CloseButton = AddClose(node, made, look);
+        if (node.Element.Attribute("size") != null) made.Add<InScreen>();
         var (entrance, comes, leaves) = (made.Add<Entrance>(), Theme.Current.Motion("windowIn"), Theme.Current.Motion("windowOut"));
         (entrance.Seconds, entrance.Ease, entrance.ScaleFrom) = (comes.Seconds, comes.Ease, comes.ScaleFrom);
         (entrance.LeaveSeconds, entrance.ScaleTo) = (leaves.Seconds, leaves.ScaleTo);
