@@ -67,18 +67,33 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>A stranger has our port. From now on we have another one.</summary>
     async Task Move()
     {
+        // Windows that were opened at the same moment all want to move. The first one does, and the others use its server.
+        using var turn = await Turn();
+        var moved = ServerSettings.Load(options.DataFolder);
+        if (moved.Port != Address.Port && await new Proof(moved).IsOurs(moved.Port) == true)
+        {
+            (Settings, Address) = (moved, At(moved.Port));
+            watch = Watch();
+            return;
+        }
         if (!await Listen(0)) return;
         Settings = Settings with { Port = Address.Port };
         Settings.Save(options.DataFolder);
-        // Windows that were opened at the same moment all move. The last one's port counts, and the others use its server.
-        await Task.Delay(lookEvery);
-        var agreed = ServerSettings.Load(options.DataFolder);
-        if (agreed.Port == Address.Port) return;
-        var (own, theirs) = (listener!, services!);
-        (listener, services, Settings, Address) = (null, null, agreed, At(agreed.Port));
-        await own.DisposeAsync();
-        theirs.Dispose();
-        watch = Watch();
+    }
+
+    /// <summary>A file that one program at a time can hold. None when it can't be had in reasonable time.</summary>
+    async Task<FileStream?> Turn()
+    {
+        for (var tries = 0; tries < 200; tries++)
+            try
+            {
+                return PrivateFile.Open(Path.Combine(options.DataFolder, "server.turn"), FileMode.OpenOrCreate, FileShare.None);
+            }
+            catch (IOException)
+            {
+                await Task.Delay(50);
+            }
+        return null;
     }
 
     async Task<bool> Listen(int port)

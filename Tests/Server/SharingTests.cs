@@ -77,6 +77,20 @@ public class SharingTests
     }
 
     [Fact]
+    public async Task Windows_that_open_at_once_beside_a_stranger_agree_on_one_server()
+    {
+        await using var house = new House();
+        await house.Server.DisposeAsync();
+        using var stranger = new TcpListener(IPAddress.Loopback, 0);
+        stranger.Start();
+        (house.Server.Settings with { Port = ((IPEndPoint)stranger.LocalEndpoint).Port }).Save(house.Data);
+        var windows = await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => Task.Run(() => house.Open(port: null))));
+        Assert.Single(windows, window => window.IsOwn);
+        Assert.Single(windows.Select(window => window.Address).Distinct());
+        foreach (var window in windows) await window.DisposeAsync();
+    }
+
+    [Fact]
     public async Task A_program_that_says_nothing_holds_nobody_up()
     {
         await using var house = new House();
