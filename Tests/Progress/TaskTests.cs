@@ -126,7 +126,7 @@ public class TaskTests
         using var game = HeadlessGame.Start("taught").OpenShop();
         game.Tap("BottomMenu/tasks");
         game.Run(0.5);
-        Assert.Contains("Make “Old Faithful” 10 times", game.Text("GameTaskPanel/missingText"));
+        Assert.Contains("Craft Old Faithful 10 times", game.Text("GameTaskPanel/missingText"));
         var swords = CraftController.Instance.Craft.GetBlueprintHolder("Sword_1_1")!;
         while (swords.CraftCount < 10) swords.AddCraftCount();
         game.CloseWindows();

@@ -1,6 +1,7 @@
 namespace NSGameTask.Model;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
 
 /// <summary>A goal that is reached or not.</summary>
 public abstract class OnboardingTaskInstance(string args) : TaskKind(args)
@@ -12,6 +13,12 @@ public abstract class OnboardingTaskInstance(string args) : TaskKind(args)
     }
 
     public abstract bool IsCompleted();
+
+    /// <summary>What stands in the player's way, in her language; nothing when only gold can.</summary>
+    public virtual string Missing => "";
+
+    protected static string UntilLevel(int level) =>
+        PlayerLevelController.Instance.CurrentLevel < level ? LocalizationRepository.GetText("ReachLevel", $"{level}") : "";
 
     protected void CompleteIf(bool isMine)
     {

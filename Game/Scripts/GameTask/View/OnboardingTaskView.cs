@@ -2,7 +2,6 @@ namespace NSGameTask.View;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSCraft;
 using NSCraft.Save;
@@ -52,33 +51,23 @@ public sealed class OnboardingTaskView : UIView
         checkMark.SetActive(Steps.IsCompleted);
         collectButton.SetActive(Steps.IsCompleted);
         goToButton.SetActive(!Steps.IsCompleted);
+        missingText.Object.SetActive(!Steps.IsCompleted);
+        missingText.SetLocalize(() => Steps.OnboardingTaskInstance?.Missing ?? "");
         ShowCrafts();
     }
 
     /// <summary>Crafting a certain thing reveals the blueprint that is wanted.</summary>
     void ShowCrafts()
     {
-        var teacher = Steps.OnboardingTaskInstance is UnlockItem goal
-            ? BlueprintRepository.Instance.GetAll().SelectMany(row => row.CraftingUpgrades.Select(milestone => (Row: row, Milestone: milestone)))
-                .FirstOrDefault(found => found.Milestone.Property is DiscoverBlueprint revealed && revealed.BlueprintId == goal.BlueprintId)
-            : default;
-        currentTask.SetActive(teacher.Milestone != null && !Steps.IsCompleted);
-        missingText.Object.SetActive(currentTask.ActiveSelf);
-        if (teacher.Milestone == null) return;
-        var needed = (int)teacher.Milestone.NeededToLevel;
-        var crafted = Math.Clamp(CraftController.Instance.Craft.GetBlueprintHolder(teacher.Row.GetID())?.CraftCount ?? 0, 0, needed);
-        currentTaskImage.LoadSprite(teacher.Row.GetID());
+        var wanted = (Steps.OnboardingTaskInstance as UnlockItem)?.Blueprint;
+        var teacher = wanted == null ? null : BlueprintRepository.Instance.GetBlueprintUnlockerFor(wanted);
+        currentTask.SetActive(teacher != null && !Steps.IsCompleted);
+        if (teacher == null) return;
+        var needed = (int)BlueprintRepository.MilestoneFor(wanted!, teacher)!.NeededToLevel;
+        var crafted = Math.Clamp(CraftController.Instance.Craft.GetBlueprintHolder(teacher.GetID())?.CraftCount ?? 0, 0, needed);
+        currentTaskImage.LoadSprite(teacher.GetID());
         currentTaskSlider.FillAmount = (float)crafted / needed;
         currentTaskText.Text = $"{crafted}/{needed}";
-        if (crafted < needed) missingText.SetLocalize(() => LocalizationRepository.GetText("StepCraft", LocalizationRepository.GetText(teacher.Row.GetID()), $"{needed}"));
-        else ShowStudy(((DiscoverBlueprint)teacher.Milestone.Property!).BlueprintId);
-    }
-
-    /// <summary>A blueprint that was found has to be studied, too.</summary>
-    void ShowStudy(string blueprintId)
-    {
-        var scrolls = BlueprintRepository.Instance.GetByID(blueprintId)!.ResearchScrolls.Value;
-        missingText.SetLocalize("StepStudy", $"{Math.Min(CurrenciesController.Instance.GetValue(ResearchScroll.Id), scrolls)}", $"{scrolls}");
     }
 
     [ObserverMethod] void OnOnboardingTaskAdded(OnboardingTaskHolder holder) => Refresh();

@@ -5,9 +5,11 @@ using NSBuilding.Model;
 using NSBuilding.Save;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSCraft;
 using NSCraft.Model;
+using NSCraft.Save;
 using NSExpansion;
 using NSMapObject;
 using NSMapObject.Save;
@@ -46,6 +48,7 @@ public sealed class ExpandShop : OnboardingTaskInstance
     }
 
     public override bool IsCompleted() => Profile.Instance.ProfileData!.ExpansionHolder.ExpansionCount >= requiredExpansionCount;
+    public override string Missing => UntilLevel(ExpansionController.Instance.ExpansionHolder.NextExpansion?.levelRequired ?? 0);
     [ObserverMethod] void OnClaimExpansion() => CompleteIf(true);
     public override void GoToPanel() => ShopCounter.ShowThen(UIController.Instance.OpenDesignMenu);
 }
@@ -55,6 +58,7 @@ public sealed class HireWorker : OnboardingTaskInstance
 {
     public HireWorker(string args) : base(args) => HearUntilCompleted<BuildingController>();
     public override bool IsCompleted() => BuildingController.Instance.Buildings.IsBuildingUnlocked(ArgsArray[0]);
+    public override string Missing => UntilLevel(BuildingRepository.Instance.GetByID(ArgsArray[0])!.LevelRequired);
     [ObserverMethod] void OnBuildingUnlocked(BuildingInstance building) => CompleteIf(building.GetID() == ArgsArray[0]);
     public override void GoToPanel() => ShopCounter.ShowThen(BuildingController.Instance.OpenBuildingsPanel);
 }
@@ -80,9 +84,20 @@ public sealed class UpgradeBuilding : OnboardingTaskInstance
 public sealed class UnlockItem : OnboardingTaskInstance
 {
     public UnlockItem(string args) : base(args) => HearUntilCompleted<CraftController>();
-    public string BlueprintId => ArgsArray[0];
-    public override bool IsCompleted() => CraftController.Instance.Craft.GetBlueprintHolder(BlueprintId) != null;
-    [ObserverMethod] void OnBlueprintResearched(Blueprint blueprint) => CompleteIf(blueprint.GetID() == BlueprintId);
-    public override void GoToPanel() =>
-        ShopCounter.ShowThen(() => CraftController.Instance.OpenCraftPanel(BlueprintRepository.Instance.GetByID(BlueprintId)!.Type));
+    public Blueprint Blueprint => BlueprintRepository.Instance.GetByID(ArgsArray[0])!;
+    public override bool IsCompleted() => Craft.GetBlueprintHolder(ArgsArray[0]) != null;
+    static Craft Craft => CraftController.Instance.Craft;
+
+    public override string Missing =>
+        Craft.DiscoveredBlueprints.Contains(ArgsArray[0]) ? Study() : BlueprintRepository.Instance.GetUnlockText(Blueprint)?.Invoke() ?? "";
+
+    /// <summary>A blueprint that was found is not learned yet.</summary>
+    string Study()
+    {
+        var (held, needed) = (CurrenciesController.Instance.GetValue(ResearchScroll.Id), Blueprint.ResearchScrolls.Value);
+        return LocalizationRepository.GetText("StepStudy", $"{Math.Min(held, needed)}", $"{needed}");
+    }
+
+    [ObserverMethod] void OnBlueprintResearched(Blueprint blueprint) => CompleteIf(blueprint == Blueprint);
+    public override void GoToPanel() => ShopCounter.ShowThen(() => CraftController.Instance.OpenCraftPanel(Blueprint.Type));
 }
