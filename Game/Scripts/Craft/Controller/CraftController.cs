@@ -61,7 +61,8 @@ public sealed class CraftController : MonoController<CraftController>
     {
         if (upgrade is DiscoverBlueprint found) DiscoverBlueprint(found.BlueprintId);
         CurrenciesController.Instance.Put(ResearchScroll.ValueOf(1));
-        UIController.Instance.ItemReceived(LocalizationRepository.GetText(ResearchScroll.Id, "1"), ResearchScroll.Id, 1);
+        UIController.Instance.GiveFor(LocalizationRepository.GetText("MilestoneReward", LocalizationRepository.GetText(holder.GetID())), () =>
+            UIController.Instance.ItemReceived(LocalizationRepository.GetText(ResearchScroll.Id, "1"), ResearchScroll.Id, 1));
         NotifyAll("OnCraftingUpgradeLevelUp", upgrade, holder);
     }
 

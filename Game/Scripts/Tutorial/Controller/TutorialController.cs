@@ -2,6 +2,7 @@ namespace NSTutorial;
 
 using NSCopperKettle;
 using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSCraft;
 using NSCraft.Model;
@@ -173,7 +174,10 @@ public sealed class TutorialController : MonoController<TutorialController>
     public void LibraryEntryRead(TutorialLibraryEntry entry)
     {
         if (TutorialLibraryHolder.MarkRead(entry.id))
-            foreach (var reward in entry.Rewards) reward.Claim();
+        {
+            var occasion = LocalizationRepository.GetText("ReadReward", LocalizationRepository.GetText(entry.TitleKey));
+            UIController.Instance.GiveFor(occasion, () => entry.Rewards.ForEach(reward => reward.Claim()));
+        }
         NotifyAll("OnTutorialLibraryEntryRead", entry);
     }
 
