@@ -6,14 +6,14 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;
 using NSCopperKettle.Save;
+using NSCraft.Save;
 using NSCustomer;
-using NSCustomer.Model;
-using NSCustomer.Save;
 using NSDecoration;
 using NSDecoration.Save;
 using NSExpansion;
 using NSGacha;
 using NSGacha.Save;
+using NSInventory;
 using NSMap;
 using NSMap.View;
 using NSMapObject;
@@ -33,8 +33,6 @@ public class AnyPlayerTests
         "ExpansionBuy", "ExpansionView", "ExpansionComplete", "ShopCustomizationPanel", "ShopCustomizationEdit",
         "RushWindow", "YesNoWindow", "BuyQuestionWindow", "PlayerLevelUpInfoView", "ItemsReceived",
     ];
-
-    static readonly string[] people = ["Colette", "Ember", "Posy", "Virid"];
 
     const double Frame = 1 / 60.0;
 
@@ -64,7 +62,7 @@ public class AnyPlayerTests
             (6, "main screen", () => UIController.Instance.ShowMainScreen()),
             (3, "wait", () => game.Engine.Step(random.Next(200))),
             (3, "earn", Earn),
-            (2, "a customer comes", () => CustomerController.Instance.SendNewCustomer(new CustomerInstance(new Customer { id = Any(random, people)! }))),
+            (2, "a customer comes", () => CustomerController.Instance.Customers.SendNewCustomer()),
             (6, "ask for anything", AskForAnything),
         ];
         var total = ways.Sum(way => way.Share);
@@ -86,6 +84,7 @@ public class AnyPlayerTests
             try
             {
                 FloorBooks.CheckFloor();
+                FloorBooks.CheckRacks();
                 if (i % 50 == 0) FloorBooks.CheckSaved();
                 books = way.Name == "earn" || other.Made ? new FloorBooks() : books.CheckPaid();
                 other.Made = false;
@@ -146,6 +145,8 @@ public class AnyPlayerTests
     {
         CurrenciesController.Instance.Put(Gold.ValueOf(random.Next(20_000)));
         CurrenciesController.Instance.Put(Crystal.ValueOf(random.Next(60)));
+        if (InventoryController.Instance.CanPutCraftedItemAmount(3))
+            InventoryController.Instance.PutCraftedItems(new CraftedItem(Any(random, ["Sword_1_1", "Robe_1_1", "Ring_1_1"])!, "Basic"), 3);
         while (!MapController.Instance.IsAnyLifted && Profile.Instance.ProfileData!.Decorations.InShop.Count < 35)
         {
             var gift = new DecorationInstance(Any(random, DecorationRepository.Instance.GetAll())!, Any(random, [.. MapController.Instance.ShopTileMap.Tiles])!);

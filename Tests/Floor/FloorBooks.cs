@@ -89,6 +89,13 @@ sealed class FloorBooks
 
     static string Names(IEnumerable<Tile> tiles) => string.Join(' ', tiles.Select(tile => $"({tile})"));
 
+    /// <summary>What stands on the racks is in the store, each piece once.</summary>
+    public static void CheckRacks()
+    {
+        foreach (var shown in Data.Racks.ItemsOnRacks.GroupBy(item => item))
+            Assert.True(shown.Count() <= Data.CraftedItems.Count(shown.Key), $"{shown.Count()} x {shown.Key.GetID()} shown, {Data.CraftedItems.Count(shown.Key)} in store");
+    }
+
     // ---- the money
 
     /// <summary>What the next piece of its kind cost then.</summary>
