@@ -1,21 +1,18 @@
 namespace NSCopperKettle.View;
 
-using System.Numerics;
 using NSCopperKettle.Base;
 
 /// <summary>
-/// Windows stay in the middle of a high screen; whoever stands beside one still comes up from the lower edge. On a narrow screen
-/// she steps towards the window, so that her face is seen.
+/// Windows stay in the middle of a high screen; whoever stands beside one still comes up from the lower edge. Where less than half
+/// of her face would be seen she stays away: she never stands on what is to be read.
 /// </summary>
 public sealed class PersonBeside : View
 {
     const float DrawnFor = 1080;
-    /// <summary>From the middle of a face to the edge of the screen.</summary>
-    const float LeastRoom = 156;
 
-    Vector2 place;
+    float height;
 
-    protected override void WhenCreated() => place = Rect.AnchoredPosition;
+    protected override void WhenCreated() => height = Rect.AnchoredPosition.Y;
 
     protected override void WhenEnabled()
     {
@@ -28,15 +25,15 @@ public sealed class PersonBeside : View
     void Stand()
     {
         var size = Transform.Canvas!.Size;
-        Rect.AnchoredPosition = new Vector2(Math.Max(place.X, LeastRoom - RoomBesideWindow(size.X)), place.Y - Math.Max(0, (size.Y - DrawnFor) / 2));
+        Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = height - Math.Max(0, (size.Y - DrawnFor) / 2) };
+        Object.GetOrAdd<OpacityGroup>().Alpha = Middle(size.X) < 0 ? 0 : 1;
     }
 
-    /// <summary>As it is laid out, whatever moves while the window opens.</summary>
-    float RoomBesideWindow(float width)
+    /// <summary>From the left edge of the screen, as it is laid out, whatever moves while the window opens.</summary>
+    float Middle(float width)
     {
-        var window = (RectTransform)Object.Parent!.Transform;
-        var left = width / 2 + window.Min.X;
-        for (var at = Object.Parent; at.Parent?.Transform is RectTransform; at = at.Parent) left += at.Transform.LocalPosition.X;
+        var left = width / 2;
+        for (var at = Object; at.Parent?.Transform is RectTransform; at = at.Parent) left += at.Transform.LocalPosition.X;
         return left;
     }
 }
