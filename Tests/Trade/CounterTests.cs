@@ -131,7 +131,8 @@ public sealed class CounterTests
             CustomerController.Instance.SendNewCustomer(customer);
         }
         CustomerController.Instance.SendNewCustomer(new CustomerInstance(new NSCustomer.Model.Customer { id = "Odile" }));
-        game.Run(11.5);
+        // Until the goose has walked by: she stays beside the counter.
+        game.Run(14.5);
         var bubbles = Scenes.All<MapCharacterBubble>().Select(bubble => bubble.GetBuyButton().Object).Where(bubble => bubble.Active).ToArray();
         Assert.True(bubbles.Length > 4);
         foreach (var bubble in bubbles)
