@@ -43,7 +43,7 @@ public sealed class Entrance : Component
         place = Rect.AnchoredPosition;
         Show(0);
         underWay.Add(Object);
-        coming = new Tween(this, Seconds, () => Show).Ease(Ease).OnEnd(Arrive);
+        coming = new Tween(this, Seconds, () => Show).Ease(Ease).Arrival().OnEnd(Arrive);
 
         void Show(float part)
         {

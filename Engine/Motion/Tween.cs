@@ -29,7 +29,7 @@ public class Tween
     float delay;
     double time;
     int roundShown;
-    bool isRealTime, isDone;
+    bool isRealTime, isArrival, isDone;
 
     /// <param name="begin">Reads where it starts and answers what shows a progress from 0 to 1.</param>
     public Tween(object? target, float seconds, Func<Action<float>> begin) : this(target, seconds, Hollix.Ease.OutQuad) => this.begin = begin;
@@ -67,6 +67,8 @@ public class Tween
     public Tween Loops(int count, LoopKind kind = LoopKind.Restart) => With(() => (loops, loopKind) = (count == 0 ? 1 : count, kind));
     /// <summary>Not slowed by the game's time scale.</summary>
     public Tween RealTime() => With(() => isRealTime = true);
+    /// <summary>It brings something in. The frame in which that opens often takes long, and would be missing from its way.</summary>
+    internal Tween Arrival() => With(() => isArrival = true);
     /// <summary>It also ends with this object's or component's life.</summary>
     public Tween OwnedBy(object life) => With(() => owner = life);
     public Tween OnUpdate(Action action) => With(() => updated += action);
@@ -131,7 +133,7 @@ public class Tween
             Kill();
             return;
         }
-        time += isRealTime ? FrameTime.UnscaledDelta : FrameTime.Delta;
+        if (!isArrival || madeIn != FrameTime.Frame - 1) time += isRealTime ? FrameTime.UnscaledDelta : FrameTime.Delta;
         Seek(time);
         if (IsActive && time >= Length) Kill();
     }
