@@ -266,7 +266,7 @@ public sealed class SaleTests
         const string list = "GET /api/vantora/player-purchases";
         if (trouble.Contains("lost answer")) game.Server.Faults.DropAnswer("POST /api/vantora/purchase", times: 1);
         if (trouble.Contains("failed list")) game.Server.Faults.Fail(list, times: 2);
-        if (trouble.Contains("slow list")) game.Server.Faults.Slow(list, TimeSpan.FromSeconds(1), times: 1);
+        else game.Server.Faults.Slow(list, TimeSpan.FromSeconds(1), times: 1);
         game.DoubleTap(sale.Answer);
         var price = Scenes.All<WheelRollEventOfferCard>().First(card => card.Object.Active).Object.Find("buy")!;
         game.Until(() => string.Join(' ', price.All<Label>(includeInactive: false).Select(label => label.Text)) == "On its way", "the word of it");

@@ -91,6 +91,7 @@ public class PurchaseTests
         using var game = Shop(100);
         Buy(game);
         game.Server.Faults.InsufficientVCoin = true;
+        game.Server.Faults.Slow("POST /api/vantora/purchase", TimeSpan.FromSeconds(0.5), times: 1);
         game.Tap("VantoraDialog/confirmButton");
         Assert.True(Backend.Instance.IsOnItsWay(OfferRepository.Instance.GetByID(Offer)!));
         game.Until(() => game.IsShown("VantoraDialog/content"), "the answer");
