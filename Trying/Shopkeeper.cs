@@ -8,6 +8,7 @@ using NSCraft;
 using NSCraft.Save;
 using NSInventory;
 using NSQuest.Save;
+using NSRack;
 using NSTutorial;
 
 /// <summary>
@@ -100,17 +101,24 @@ public sealed partial class Shopkeeper
 
     /// <summary>
     /// What uses up a find that has no more room comes first. Before she leaves she begins the dearest; until then half of the places
-    /// stay free for something quick, which also fills empty racks. Otherwise she wants the next milestone.
+    /// stay free for something quick. Otherwise she wants the next milestone, unless a rack is empty.
     /// </summary>
     double Taste(BlueprintHolder holder)
     {
         if (holder.GetResourcesCost().Exists(part => Goods.IsComponentOnMaxAmount(part.Id))) return double.MinValue;
         if (end - Now < LastMinutes) return -holder.GetGold(1).Value;
         var time = holder.GetCraftingTime();
+        if (IsMissedOnRacks(holder.Blueprint.Type)) return time - 100_000;
         var busy = Bench.CraftedBlueprints.Count(crafted => crafted.CraftingTimer?.Remaining.TotalSeconds > LongWork);
         if (time > QuickWork && (Goods.CraftedItems.Count() < FewGoods || busy * 2 >= Bench.SlotCount)) return 1000 + time;
         return holder.NextCraftingUpgrade is { } milestone ? milestone.NeededToLevel - holder.CraftCount : 500;
     }
+
+    /// <summary>A free place means that there is nothing for it in store either.</summary>
+    static bool IsMissedOnRacks(string type) =>
+        RackController.Instance.Racks.InShop.Sum(rack => rack.CurrentSlots.Count(place =>
+            place.List.Contains(type) && !rack.Slots.Exists(taken => taken.GetID() == place.GetID())))
+        > Bench.CraftedBlueprints.Count(crafted => crafted.Blueprint.Type == type);
 
     // ---- small gestures
 
