@@ -82,21 +82,39 @@ public class MaterialTests : DrawingTest
         Sees(1500, 500, Red);
     }
 
-    [Fact]
-    public void What_is_on_its_way_out_is_in_no_picture_of_the_screen()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_is_on_its_way_in_or_out_is_in_no_picture_of_the_screen(bool leaves)
     {
         Picture("back", Canvas, 0, 0, 1920, 1080).Require<Image>().Color = new Color(1, 0, 0);
-        var leaving = Picture("leaving", Canvas, 0, 0, 1920, 1080);
-        leaving.Add<Entrance>().LeaveSeconds = 1;
-        Run(0.5);
-        leaving.SetActive(false);
+        var moving = Picture("moving", Canvas, 0, 0, 1920, 1080);
+        moving.Add<Entrance>().LeaveSeconds = 1;
+        if (leaves)
+        {
+            Run(0.5);
+            moving.SetActive(false);
+        }
         Run(0.1);
         using var taken = new OffscreenTarget("taken", 192, 108);
         taken.TakeScreen();
         var shown = Box("shown", Canvas, 0, 0, 1920, 1080).Add<RawImage>();
         shown.Texture = taken;
+        moving.SetActive(false);
         Draw();
         Sees(500, 500, Red);
+    }
+
+    [Fact]
+    public void What_lies_in_front_of_an_object_is_known_across_all_canvases()
+    {
+        var (_, window, speaker) = (Box("back", Canvas), Box("window", Canvas), Box("speaker", Canvas));
+        var ground = Box("ground", window);
+        var text = Box("text", window);
+        var floating = new SceneObject("floating", rect: true);
+        floating.Add<ScreenCanvas>().Order = 9;
+        Scenes.Persistent.Add(floating);
+        Assert.Equal([text, speaker, floating], ScreenCanvas.InFrontOf(ground));
     }
 
     [Fact]
