@@ -56,7 +56,7 @@ public sealed class DateEventController : MonoController<DateEventController>
 
     public void GiveGift(KeyIntPair gift)
     {
-        if (DateEventHolder.ActiveDateEvent is not { } guests || guests.GetGiftCount(gift.GetID()) < 1) return;
+        if (DateEventHolder.ActiveDateEvent is not { IsFriendForGood: false } guests || guests.GetGiftCount(gift.GetID()) < 1) return;
         guests.GiveGift(gift);
         NotifyAll("OnDateEventGiveGift");
     }

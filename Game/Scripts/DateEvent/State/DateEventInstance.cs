@@ -118,7 +118,9 @@ public sealed class DateEventInstance : Model, IObserver
     // ---- gifts
 
     public List<KeyIntPair> Gifts => [.. gifts];
-    public bool CanGiveGift => gifts.Exists(pair => pair.Value > 0);
+    /// <summary>As close as can be: a gift would be wasted.</summary>
+    public bool IsFriendForGood => levelPoints >= DateEvent.Levels[^1].NeededToLevel;
+    public bool CanGiveGift => !IsFriendForGood && gifts.Exists(pair => pair.Value > 0);
     public int GetGiftCount(string giftId) => gifts.Find(pair => pair.GetID() == giftId)?.Value ?? 0;
     public void AddGifts(string giftId, int amount) => Count(gifts, giftId, amount);
 

@@ -4,6 +4,7 @@ using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.View;
+using NSDateEvent.Save;
 
 /// <summary>One kind of gift, given one at a time.</summary>
 public sealed class GiftCard : UIView
@@ -13,7 +14,8 @@ public sealed class GiftCard : UIView
     [Authored] TooltipItem tooltipItem;
     KeyIntPair gift = null!;
 
-    int Held => DateEventController.Instance.DateEventHolder.ActiveDateEvent!.GetGiftCount(gift.GetID());
+    static DateEventInstance Guests => DateEventController.Instance.DateEventHolder.ActiveDateEvent!;
+    int Held => Guests.GetGiftCount(gift.GetID());
 
     public void Setup(KeyIntPair gift)
     {
@@ -35,6 +37,11 @@ public sealed class GiftCard : UIView
     void OnTap()
     {
         if (Held < 1) return;
+        if (Guests.IsFriendForGood)
+        {
+            InfoText.Instance.RefuseLocalized("PicnicKeepGift");
+            return;
+        }
         SoundController.Instance.PlaySound("GiftGiven");
         DateEventController.Instance.GiveGift(gift);
         ShowHeld();

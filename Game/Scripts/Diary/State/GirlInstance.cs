@@ -26,6 +26,10 @@ public sealed class GirlInstance : Model
     /// <summary>What her next story waits for.</summary>
     public Prerequisite? NextGoal => NextStory?.UnsatisfiedPrerequisites.FirstOrDefault();
 
+    /// <summary>How much closer she can still come: no story waits for more.</summary>
+    public int MissingAffinity => Girl.Stories.SelectMany(story => story.UnsatisfiedPrerequisites).OfType<AffinityCount>()
+        .Where(goal => goal.GirlInstanceId == id).Select(goal => goal.AmountNeeded - affinity).DefaultIfEmpty().Max();
+
     /// <summary>Nothing is given as long as something else has to come first.</summary>
     public bool CanReceiveGifts => NextGoal is AffinityCount goal && goal.GirlInstanceId == id;
 

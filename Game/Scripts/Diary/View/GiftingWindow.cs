@@ -18,7 +18,15 @@ public sealed class GiftingWindow : UIView
     GiftInstanceStack giftInstanceStack = null!;
     int investTick, giftedCount;
 
-    int Held => (int)Math.Min(int.MaxValue, giftInstanceStack.Amount);
+    /// <summary>As many as there are, and as still bring her closer to a story.</summary>
+    int Most
+    {
+        get
+        {
+            var affinity = giftInstanceStack.Item.Gift.Affinity;
+            return (int)Math.Min(giftInstanceStack.Amount, (girlInstance.MissingAffinity + affinity - 1) / affinity);
+        }
+    }
 
     protected override void WhenCreated() => DiaryController.Instance.Attach(this);
 
@@ -39,18 +47,18 @@ public sealed class GiftingWindow : UIView
 
     void Invest(int amount)
     {
-        investTick = Math.Clamp(amount, MinInvestTick, Math.Max(MinInvestTick, Held));
-        fillerTotal.SetWithoutNotify((float)investTick / Held);
+        investTick = Math.Clamp(amount, MinInvestTick, Math.Max(MinInvestTick, Most));
+        fillerTotal.SetWithoutNotify((float)investTick / Most);
         countText.Text = $"{investTick}";
-        amountSpend.Text = $"{investTick}/{Held}";
+        amountSpend.Text = $"{investTick}/{Most}";
         affinityText.Text = $"{girlInstance.Affinity}<color=#{ColorRepository.Of("Green").ToHex()}> +{giftInstanceStack.Item.Gift.Affinity * investTick}</color>";
         buttonText.SetLocalize(() => $"{LocalizationRepository.GetText("Gift")} x{investTick}");
     }
 
     void OnTapPlus() => Invest(investTick + 1);
     void OnTapMinus() => Invest(investTick - 1);
-    void OnTapMax() => Invest(Held);
-    void OnSlide(float share) => Invest((int)Math.Round(share * Held));
+    void OnTapMax() => Invest(Most);
+    void OnSlide(float share) => Invest((int)Math.Round(share * Most));
 
     void OnTapGive()
     {
@@ -64,8 +72,7 @@ public sealed class GiftingWindow : UIView
     void OnGiveGiftsToGirl(GirlInstance girl, GiftInstance gift, int amount)
     {
         if (!Object.ActiveSelf || girl != girlInstance) return;
-        var isWaiting = girl.Girl.Stories.Exists(story => story.UnsatisfiedPrerequisites.Exists(missing => missing is AffinityCount));
-        if (isWaiting && DiaryController.Instance.Gifts.GetAllStacks().Find(stack => stack.Item == gift) is { } rest) Offer(rest);
+        if (girl.MissingAffinity > 0 && DiaryController.Instance.Gifts.GetAllStacks().Find(stack => stack.Item == gift) is { } rest) Offer(rest);
         else OnTapClose();
     }
 
