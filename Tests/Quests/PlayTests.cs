@@ -115,7 +115,7 @@ public sealed class PlayTests : IDisposable
         game.Tap("PartySelection/startQuestButton");
         game.Skip(TimeSpan.FromMinutes(6));
         Greet();
-        Assert.Contains("Quest complete!", game.Text("QuestResult"));
+        Assert.Contains("The boss is beaten!", game.Text("QuestResult"));
         Assert.Equal((2, 0), (oak.Level, oak.Runs));
     }
 
@@ -200,7 +200,7 @@ public sealed class PlayTests : IDisposable
         inventory.PutComponents("Oak Bark", inventory.Components.Capacity);
         game.Skip(TimeSpan.FromMinutes(6));
         TapFirst<QuestSlot>(slot => slot.QuestRun is { Completed: true });
-        Assert.Contains("no room left in your trunks", game.Text("InfoText"));
+        Assert.Contains("No room left in your trunks", game.Text("InfoText"));
         Assert.Single(Quests.QuestRuns);
 
         inventory.TakeComponents("Oak Bark", 1);

@@ -103,6 +103,13 @@ static class QuestShots
         In("quest-success", game => ShowResult(game, isWon: true)),
         In("quest-success-first", game => ShowResult(game, isWon: true, seconds: 0)),
         In("quest-failure", game => ShowResult(game, isWon: false)),
+        In("quest-boss", game => BeatBoss(game, "Pearl Ford")),
+        In("quest-boss-falls", game => BeatBoss(game, "Pearl Ford"), after: 0),
+        In("quest-boss-last", game =>
+        {
+            while (Open("Oak of Ages").Level < Open("Oak of Ages").Quest.QuestLevelsCount) Open("Oak of Ages").AddLevel();
+            BeatBoss(game, "Oak of Ages");
+        }),
         In("quest-repair", game =>
         {
             ShowResult(game, isWon: true);
@@ -189,6 +196,19 @@ static class QuestShots
         game.Run(0.5);
         Quests.ClaimQuestRun(Quests.Quests.QuestRuns[0]);
         game.Run(seconds);
+    }
+
+    /// <summary>With more finds than there is room for.</summary>
+    static void BeatBoss(HeadlessGame game, string place)
+    {
+        while (!Open(place).IsBossFightReady) Open(place).AddRun();
+        QuestSystemRepository.Instance.QuestSystem.successPercentages = [1, 1, 1, 1];
+        Quests.StartQuest(Open(place), [Hire("Colette", 190), Hire("Blair", 590), Hire("Emma", 150)], null);
+        game.Tap("BottomMenu/quests");
+        Quests.Quests.QuestRuns[0].Timer!.Complete();
+        game.Run(0.5);
+        Quests.ClaimQuestRun(Quests.Quests.QuestRuns[0]);
+        game.Run(1.1);
     }
 
     static void Choose(HeadlessGame game, string id) => game.Tap(Scenes.All<HeroWindow>().First(card => card.Object.Active && card.Customer.GetID() == id).Object);

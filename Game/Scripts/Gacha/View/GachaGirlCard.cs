@@ -87,7 +87,7 @@ public sealed partial class GachaGirlCard : UIView
     {
         if (skills.Count == 0) return;
         var next = skillShards.FindIndex(shards => shards > previousShards);
-        if (SkillRepository.Instance.GetByID(skills[next < 0 ? ^1 : Math.Min(next, skills.Count - 1)]) is { } skill) skillBar.SetIcon(skill.Skill.Name);
+        if (SkillRepository.Instance.GetByID(skills[next < 0 ? ^1 : Math.Min(next, skills.Count - 1)]) is { Skill: { } skill }) skillBar.SetIcon(skill.Name);
     }
 
     // ---- hidden and shown

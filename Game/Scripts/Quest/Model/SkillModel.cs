@@ -9,8 +9,24 @@ public sealed class SkillModel : Model
 {
     [TextKey] public string id = "";
     [KindOf<Skill>] public KeyStringPair? skill;
-    Skill? built;
+    readonly Lazy<Skill?> built;
+
+    public SkillModel() => built = new(Build);
 
     public override string GetID() => id;
-    public Skill Skill => built ??= Property.CreateInstance<Skill>(skill) ?? throw new InvalidDataException($"'{id}' is no skill.");
+    /// <summary>None when this game knows no such kind: it counts for nothing and can't be shown.</summary>
+    public Skill? Skill => built.Value;
+
+    Skill? Build()
+    {
+        try
+        {
+            return Property.CreateInstance<Skill>(skill);
+        }
+        catch (InvalidOperationException error)
+        {
+            Log.Warning($"Skill '{id}': {error.Message}");
+            return null;
+        }
+    }
 }

@@ -115,12 +115,12 @@ public sealed class QuestHero : Model
     // ---- skills
 
     public int SkillsCount => skillsCount;
-    public List<Skill> Skills => skills ??= [.. Customer.Skills.Take(skillsCount).Select(SkillRepository.Instance.GetByID).OfType<SkillModel>().Select(row => row.Skill)];
+    public List<Skill> Skills => skills ??= [.. Customer.Skills.Take(skillsCount).Select(SkillRepository.Instance.GetByID).Select(row => row?.Skill).OfType<Skill>()];
     public bool CanUnlockNextSkill => skillsCount < Customer.Skills.Count && shards >= Rules.GetShardsToUnlockSkills(id, skillsCount);
 
     public void UnlockSkill(SkillModel skillModel)
     {
-        Skills.Add(skillModel.Skill);
+        if (skillModel.Skill is { } skill) Skills.Add(skill);
         skillsCount++;
     }
 

@@ -10,8 +10,13 @@ public sealed class QuestHeroes : ShopHolder<QuestHero>
     /// <summary>Those whose card the player hasn't looked at yet.</summary>
     [Saved] List<string> unseenReadyToBuyHeroes = [];
 
-    public List<QuestHero> UnboughtHeroes => [.. unboughtHeroes];
+    /// <summary>Who has left the tables stays in the save, but nobody meets her.</summary>
+    protected override bool IsKnown(QuestHero hero) => CustomersRepository.Instance.GetByID(hero.GetID()) != null;
+
+    public List<QuestHero> UnboughtHeroes => [.. unboughtHeroes.Where(IsKnown)];
     public List<string> UnseenReadyToBuyHeroes => [.. unseenReadyToBuyHeroes];
+    /// <summary>She can be hired now, and the player hasn't seen it.</summary>
+    public bool IsUnseenReadyToBuy(QuestHero hero) => hero.IsReadyToBuy && unseenReadyToBuyHeroes.Contains(hero.GetID()) && unboughtHeroes.Contains(hero);
     public List<QuestHero> AllQuestHeroes => [.. All.Union(unboughtHeroes)];
     public QuestHero? GetQuestHero(string id) => AllQuestHeroes.Find(h => h.GetID() == id);
 

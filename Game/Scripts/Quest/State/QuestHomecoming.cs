@@ -44,9 +44,11 @@ sealed class QuestHomecoming(QuestRun run)
     {
         CurrenciesController.Instance.Put(run.GoldReward);
         CurrenciesController.Instance.FleshCurrency(Gold.Id);
-        var component = quest.Quest.Component;
-        run.UpdateComponentReward((int)InventoryController.Instance.ComponentClampedAmount(component, run.ComponentReward));
+        var (component, found) = (quest.Quest.Component, run.ComponentReward);
+        run.UpdateComponentReward((int)InventoryController.Instance.ComponentClampedAmount(component, found));
+        run.LostComponents = found - run.ComponentReward;
         InventoryController.Instance.PutComponents(component, run.ComponentReward);
+        if (run.BossFight && quest.NextLevel > quest.Level) run.NewLevel = quest.NextLevel;
         if (run.CraftedItemReward is not { } item) return;
         InventoryController.Instance.PutCraftedItems(item, 1);
         UIController.Instance.ItemReceived(LocalizationRepository.GetText(item.Id), item.Id, 1);

@@ -45,9 +45,12 @@ public sealed class QuestInstance : Model
 
     public void AddRun() => runs++;
 
+    /// <summary>The last one stays.</summary>
+    public int NextLevel => Math.Min(level + 1, Quest.QuestLevelsCount);
+
     public void AddLevel()
     {
         runs = 0;
-        level = Math.Clamp(level + 1, 0, Quest.QuestLevelsCount);
+        level = NextLevel;
     }
 }

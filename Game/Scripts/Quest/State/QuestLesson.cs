@@ -13,5 +13,6 @@ public sealed record QuestLesson(QuestHero Hero, int Gain, bool IsHalf = false)
     /// <summary>She had learned all there was for her.</summary>
     public bool IsBlocked { get; } = Hero.IsMaxLevel || Hero.IsMaxLevelByBuilding;
 
+    public long Learned => ExperienceAfter - ExperienceBefore;
     public bool IsLevelUp => HeroLevelRepository.Instance.GetLevel(ExperienceAfter) != LevelBefore;
 }

@@ -59,8 +59,15 @@ public sealed class QuestRun
     public Gold GoldReward => Gold.ValueOf(goldReward);
     public CraftedItem? CraftedItemReward => string.IsNullOrEmpty(craftedItemReward?.Id) ? null : craftedItemReward;
     public void UpdateComponentReward(int amount) => componentReward = amount;
-    /// <summary>What each heroine learned, in their order; known once the party was greeted.</summary>
+
+    // ---- what is told when the party is greeted, and not kept
+
+    /// <summary>What each heroine learned, in their order.</summary>
     public List<QuestLesson> Lessons { get; set; } = [];
+    /// <summary>Finds for which there was no room.</summary>
+    public int LostComponents { get; set; }
+    /// <summary>The beaten boss has opened this level of the place. None when it was the last.</summary>
+    public int? NewLevel { get; set; }
 
     public Dictionary<QuestHero, KeyCraftedItemPair> BrokenItems => brokenItems
         .Where(broken => Quests.QuestHeroes.GetQuestHero(broken.GetID()) != null)

@@ -136,7 +136,7 @@ public sealed class EquipHero : PanelView
     /// <summary>She learns them in their order.</summary>
     void ShowSkills(QuestHero hero)
     {
-        var skills = hero.Customer.Skills.Select(SkillRepository.Instance.GetByID).OfType<SkillModel>();
+        var skills = hero.Customer.Skills.Select(SkillRepository.Instance.GetByID).OfType<SkillModel>().Where(row => row.Skill != null);
         Fill(skillCard, skillCards, skills, (card, skill) =>
         {
             var index = hero.Customer.Skills.IndexOf(skill.GetID());
@@ -167,8 +167,16 @@ public sealed class EquipHero : PanelView
     }
 
     [ObserverMethod] void OnHeroChangedStats(QuestHero hero) => ShowAgain(hero);
-    [ObserverMethod] void OnHeroRestFinished(QuestHero hero) => ShowAgain(hero);
     [ObserverMethod] void OnUnlockSkill(QuestHero hero, SkillModel skill) => ShowAgain(hero);
+
+    /// <summary>Whatever the player is doing for her goes on.</summary>
+    [ObserverMethod]
+    void OnHeroRestFinished(QuestHero hero)
+    {
+        if (!IsOpen || hero != questHero) return;
+        foot.Setup(hero);
+        ShowFace();
+    }
 
     [ObserverMethod]
     void OnOpenHeroAddExperience(StringStack stack)

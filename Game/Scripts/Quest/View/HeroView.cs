@@ -46,21 +46,22 @@ public sealed class HeroView : UIView
 
     public void UpdatePower() => power.Text = QuestHero?.Power.ToString(CultureInfo.InvariantCulture) ?? "";
 
-    /// <summary>What she would learn if she comes home unhurt.</summary>
+    /// <summary>What she would learn if she comes home unhurt, as far as her guild can teach her.</summary>
     public void UpdateExperience(float modifier, bool showQuestExperienceBoostIcon)
     {
         if (QuestHero is not { } hero) return;
-        var gain = (int)MathF.Round(hero.SkillSelfExtraExpModifier * modifier);
-        questExperienceBoostIcon.SetActive(showQuestExperienceBoostIcon);
-        experienceIcon.SetActive(!hero.IsMaxLevel);
-        if (hero.IsMaxLevel)
+        var after = hero.ExperienceWith((int)MathF.Round(hero.SkillSelfExtraExpModifier * modifier));
+        var isBlocked = hero.IsMaxLevel || hero.IsMaxLevelByBuilding;
+        questExperienceBoostIcon.SetActive(showQuestExperienceBoostIcon && !isBlocked);
+        experienceIcon.SetActive(!isBlocked);
+        if (isBlocked)
         {
-            experience.SetupFull(blocked: false);
+            experience.SetupFull(hero.IsMaxLevelByBuilding);
             expGain.SetLocalize("max");
             return;
         }
-        experience.Setup(hero.LevelShare(hero.Experience), hero.LevelShare(hero.Experience + gain));
-        expGain.SetLocalize("ExperienceGain", $"{gain}");
+        experience.Setup(hero.LevelShare(hero.Experience), hero.LevelShare(after));
+        expGain.SetLocalize("ExperienceGain", $"{after - hero.Experience}");
     }
 
     public void WalkOff(float seconds) => figure.WalkOff(260, seconds);

@@ -100,8 +100,7 @@ public sealed class HeroWindow : CharacterCard
         get
         {
             var heroes = QuestController.Instance.Quests.QuestHeroes;
-            return QuestHero is { } hero && heroes.InShop.Contains(hero) && (hero.CanUnlockNextSkill || hero.CanUpgradeEquipment)
-                || heroes.UnseenReadyToBuyHeroes.Contains(Customer.GetID());
+            return QuestHero is { } hero && (heroes.IsUnseenReadyToBuy(hero) || heroes.InShop.Contains(hero) && (hero.CanUnlockNextSkill || hero.CanUpgradeEquipment));
         }
     }
 }

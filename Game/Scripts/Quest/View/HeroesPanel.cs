@@ -26,13 +26,10 @@ public sealed class HeroesPanel : UIView
         base.Show();
         foreach (var card in heroWindowList.Concat(inactiveHeroWindowList)) card.Hide();
         var heroes = QuestController.Instance.Quests.QuestHeroes;
-        // A heroine who has left the tables stays in the save, but has nothing to show.
-        IEnumerable<QuestHero> Known(List<QuestHero> all) => all.Where(hero => CustomersRepository.Instance.GetByID(hero.GetID()) != null);
-
-        foreach (var hero in Known(heroes.InShop).Where(hero => !hero.Resting)) Next(heroWindowList).Setup(hero, Opening(hero));
-        foreach (var hero in Known(heroes.InShop).Where(hero => hero.Resting)) Next(heroWindowList).SetupResting(hero, Opening(hero));
-        foreach (var hero in Known(heroes.OutOfShop)) Next(heroWindowList).SetupQuesting(hero, Opening(hero));
-        foreach (var hero in Known(heroes.UnboughtHeroes).OrderBy(hero => hero.Customer.HeroGoldPrice.Value))
+        foreach (var hero in heroes.InShop.Where(hero => !hero.Resting)) Next(heroWindowList).Setup(hero, Opening(hero));
+        foreach (var hero in heroes.InShop.Where(hero => hero.Resting)) Next(heroWindowList).SetupResting(hero, Opening(hero));
+        foreach (var hero in heroes.OutOfShop) Next(heroWindowList).SetupQuesting(hero, Opening(hero));
+        foreach (var hero in heroes.UnboughtHeroes.OrderBy(hero => hero.Customer.HeroGoldPrice.Value))
         {
             if (hero.IsReadyToBuy) Next(inactiveHeroWindowList).SetupReadyToBuy(hero, Opening(hero));
             else Next(inactiveHeroWindowList).SetupShards(hero, Opening(hero));
@@ -43,13 +40,7 @@ public sealed class HeroesPanel : UIView
     }
 
     HeroWindow Next(List<HeroWindow> cards) => GetOrCreateItem(heroWindow, cards);
-    Action Opening(QuestHero hero) => () => OpenEquipHero(hero);
-
-    void OpenEquipHero(QuestHero hero)
-    {
-        QuestController.Instance.ReadyToBuyHeroSeen(hero);
-        QuestController.Instance.OpenEquipHero(hero, orderedQuestHeros);
-    }
+    Action Opening(QuestHero hero) => () => QuestController.Instance.OpenEquipHero(hero, orderedQuestHeros);
 
     // ---- order
 

@@ -14,6 +14,7 @@ public abstract class IncreaseWindow<T> : UIView where T : Consumable
 {
     [Authored] Label titleText, consumableCountText, countText, useText;
     [Authored] Image heroIcon, consumableIcon;
+    [Authored] Button use;
     [Authored] protected Label fillerText;
     StringStack stack = null!;
 
@@ -42,6 +43,7 @@ public abstract class IncreaseWindow<T> : UIView where T : Consumable
         while (Count > 0 && IsTooMuch) Count--;
         countText.Text = $"{Count}";
         useText.SetLocalize("UseCount", $"{Count}");
+        use.Interactable = Count > 0;
         consumableCountText.Text = $"{stack.Amount - Count}";
         ShowStats();
     }

@@ -31,7 +31,6 @@ public sealed class PartyQuest : UIView
         componentIcon.LoadSprite(component);
         componentName.SetLocalize(component);
         storageCountText.Text = $"{components.Count(component)}/{components.Capacity}";
-        storageCountText.Color = InventoryController.Instance.IsComponentOnMaxAmount(component) ? ColorRepository.Of("MissingCurrency") : Theme.Current.Colour("ink");
     }
 
     public void Show(List<QuestHero> party, Consumable? boost)
@@ -42,7 +41,10 @@ public sealed class PartyQuest : UIView
 
         var (more, carriers, extra) = ((boost as QuestComponentsBoost)?.Modifier ?? 1, PartySkills.Carriers(party.Count), party.ExtraComponents());
         int Of(int reward) => (int)MathF.Round(more * (extra + carriers * reward));
-        componentCountText.Text = $"{Of(quest.ComponentReward.Min)}-{Of(quest.ComponentReward.Max)}";
+        var most = Of(quest.ComponentReward.Max);
+        componentCountText.Text = $"{Of(quest.ComponentReward.Min)}-{most}";
+        var hasRoom = InventoryController.Instance.ComponentClampedAmount(quest.Quest.Component, most) == most;
+        storageCountText.Color = hasRoom ? Theme.Current.Colour("ink") : ColorRepository.Of("MissingCurrency");
         Mark(componentCountText, questComponentsBoostIcon, more != 1);
     }
 

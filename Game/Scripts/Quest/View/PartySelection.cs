@@ -20,7 +20,7 @@ public sealed class PartySelection : PanelView
     [Authored] PartyOutlook outlook;
     [Authored] PartyQuest quest;
     [Authored] Button startQuestButton, questBoostButton;
-    [Authored] SceneObject questBoost;
+    [Authored] SceneObject questBoost, nobody;
     [Authored] Image questBoostImage;
     [Authored] Label questBoostName, questBoostInfo;
     [Authored] Dot boostNotification;
@@ -82,6 +82,7 @@ public sealed class PartySelection : PanelView
     /// <summary>Whoever is at home and not in the party yet: first those who can go, the strongest on top.</summary>
     void ShowHeroes()
     {
+        nobody.SetActive(Quests.QuestHeroes.InShop.Count == 0);
         var heroes = Quests.QuestHeroes.InShop.Except(GetQuestHeroes()).OrderBy(hero => hero.Resting).ThenByDescending(hero => hero.Power);
         Fill(heroWindow, heroWindowList, heroes, (card, hero) =>
         {

@@ -15,7 +15,9 @@ public sealed class QuestResult : UIView
 {
     [Authored] SceneObject content, fail, repairs;
     [Authored] List<SceneObject> succes = [];
-    [Authored] Label titleText, questName;
+    [Authored] Label titleText, questName, lostText;
+    [Authored] BossTrophy bossTrophy;
+    [Authored] FallingBoss fallingBoss;
     [Authored] QuestReward reward;
     [Authored] List<QuestResultHeroView> heroes = [];
     [Authored] ItemRepairWindow itemRepairWindow;
@@ -44,9 +46,18 @@ public sealed class QuestResult : UIView
     [ObserverMethod]
     void OnQuestRunSuccesfull(QuestRun run)
     {
-        Open(run, "QuestSucces", "QuestWon");
+        Open(run, "QuestSucces", run.BossFight ? "BossBeaten" : "QuestWon");
+        if (run.BossFight) ShowBoss(run);
         var (component, gold) = (run.QuestInstance.Quest.Component, run.GoldReward);
         Fill(reward, rewards, [(component, (long)run.ComponentReward), (Gold.Id, gold.Value)], (card, row) => card.Setup(row.Item1, row.Item2));
+    }
+
+    /// <summary>The strongest moment that a place has.</summary>
+    void ShowBoss(QuestRun run)
+    {
+        bossTrophy.Setup(run);
+        fallingBoss.Fall(bossTrophy.Rise);
+        questName.SetLocalize(run.NewLevel != null ? "BossOpensLevel" : "BossReturns");
     }
 
     [ObserverMethod] void OnQuestRunFail(QuestRun run) => Open(run, "QuestFailed", "QuestLost");
@@ -59,6 +70,10 @@ public sealed class QuestResult : UIView
         questName.SetLocalize(run.QuestInstance.GetID());
         foreach (var part in succes) part.SetActive(run.IsQuestRunSuccess);
         fail.SetActive(!run.IsQuestRunSuccess);
+        bossTrophy.Hide();
+        fallingBoss.Hide();
+        lostText.Object.SetActive(run.LostComponents > 0);
+        lostText.SetLocalize("QuestFindsLost", $"{run.LostComponents}");
         brokenItems = run.BrokenItems;
         if (brokenItems.Count > 0) After(QuestResultHeroView.BreakSeconds, () => SoundController.Instance.PlaySound("GearBreaks"));
         ShowRepairs();

@@ -51,7 +51,7 @@ public sealed class QuestResultHeroView : UIView
     {
         var (hero, isBlocked) = (lesson.Hero, lesson.IsBlocked);
         levelUp.SetActive(lesson.IsLevelUp);
-        expIcon.SetActive(lesson.Gain > 0 && !isBlocked);
+        expIcon.SetActive(lesson.Learned > 0 && !isBlocked);
         levelUpBlockedText.Object.SetActive(isBlocked && hero.IsMaxLevelByBuilding);
         if (isBlocked)
         {
@@ -61,9 +61,9 @@ public sealed class QuestResultHeroView : UIView
                 levelUpBlockedText.SetLocalize("RequiresLevel", LocalizationRepository.GetText(guild.GetID()), $"{hero.NextBuildingLevel}");
             return;
         }
-        if (lesson.Gain > 0) expGain.SetLocalize("ExperienceGain", $"{lesson.Gain}");
+        if (lesson.Learned > 0) expGain.SetLocalize("ExperienceGain", $"{lesson.Learned}");
         else expGain.SetLocalize(() => "");
-        experience.Grow(QuestHero.LevelShare(lesson.ExperienceBefore, lesson.LevelBefore), QuestHero.LevelShare(lesson.ExperienceBefore + lesson.Gain, lesson.LevelBefore));
+        experience.Grow(QuestHero.LevelShare(lesson.ExperienceBefore, lesson.LevelBefore), QuestHero.LevelShare(lesson.ExperienceAfter, lesson.LevelBefore));
     }
 
     void ShowBroken(KeyCraftedItemPair? broken)

@@ -23,8 +23,8 @@ public sealed class SkillCard : UIView
     {
         (questHero, skillModel) = (hero, skill);
         skillName.SetLocalize(skill.GetID());
-        skillDescription.SetLocalize(() => skill.Skill.DescriptionText);
-        icon.LoadSprite(skill.Skill.Name);
+        skillDescription.SetLocalize(() => skill.Skill!.DescriptionText);
+        icon.LoadSprite(skill.Skill!.Name);
         foreach (var each in new[] { learned, locked, shards }) each.SetActive(each == state);
         icon.Material = state == learned ? null : MaterialRepository.GetGrayscaleMaterial();
         cardImage.Sprite = Sprites.Find(state == locked ? "card-locked" : "card");

@@ -27,7 +27,7 @@ public sealed class SnapToIsland : UIView, IPointerDrag, IPointerScroll
     {
         islands = [.. IslandRepository.Instance.GetAll()];
         Fill(islandCard, islandCards, islands, (card, island) => card.Setup(island));
-        Fill(dot, dots, Enumerable.Range(0, islands.Length + 1), (_, _) => { });
+        Fill(dot, dots, islands, (_, _) => { });
         commingSoonIsland.Object.SetActive(true);
     }
 

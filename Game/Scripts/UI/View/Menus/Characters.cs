@@ -34,7 +34,7 @@ public sealed class Characters : PanelView
         get
         {
             var heroes = QuestController.Instance.Quests.QuestHeroes;
-            return heroes.InShop.Any(h => h.CanUnlockNextSkill || h.CanUpgradeEquipment) || heroes.UnseenReadyToBuyHeroes.Count > 0;
+            return heroes.InShop.Any(h => h.CanUnlockNextSkill || h.CanUpgradeEquipment) || heroes.UnboughtHeroes.Exists(heroes.IsUnseenReadyToBuy);
         }
     }
 
