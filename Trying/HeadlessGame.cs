@@ -197,16 +197,21 @@ public sealed class HeadlessGame : IDisposable
     public void Tap(SceneObject target)
     {
         if (!target.Active) throw new InvalidOperationException($"'{target.Path}' is hidden.");
-        Run(Frame);
-        // A player scrolls to what lies further down.
-        for (var above = target.Parent; above != null; above = above.Parent)
-            if (above.Get<ScrollView>() is { Enabled: true } view && target.Transform is RectTransform rect) view.Show(rect);
+        var cover = CoverOf(target);
         var at = PlaceOf(target);
         if (Vector2.Clamp(at, Vector2.Zero, Screen.Size) != at)
             throw new InvalidOperationException($"'{target.Path}' can't be tapped: it lies outside the window.");
-        if (Pointer.At(at) is { } hit && !hit.IsPartOf(target))
-            throw new InvalidOperationException($"'{target.Path}' can't be tapped: '{hit.Path}' lies over it.");
+        if (cover != null) throw new InvalidOperationException($"'{target.Path}' can't be tapped: '{cover.Path}' lies over it.");
         TapAt(at);
+    }
+
+    /// <summary>What lies over it, if anything. A player scrolls first to what is further down.</summary>
+    public SceneObject? CoverOf(SceneObject target)
+    {
+        Run(Frame);
+        for (var above = target.Parent; above != null; above = above.Parent)
+            if (above.Get<ScrollView>() is { Enabled: true } view && target.Transform is RectTransform rect) view.Show(rect);
+        return Pointer.At(PlaceOf(target)) is { } hit && !hit.IsPartOf(target) ? hit : null;
     }
 
     /// <summary>A hasty player: the second press follows whatever the first one has changed.</summary>

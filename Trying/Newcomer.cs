@@ -74,10 +74,10 @@ public sealed class Newcomer(HeadlessGame game)
         if (Story.Current is { Screen.Choices.IsOpen: true })
         {
             Acted();
-            game.Tap(Scenes.All<ChoiceButton>().First(choice => choice.Object.Active).Object);
+            Touch(Scenes.All<ChoiceButton>().First(choice => choice.Object.Active).Object);
             return "answers";
         }
-        game.Tap("StoryScreen");
+        Touch(game.Object("StoryScreen"));
         LongestTalk = Math.Max(LongestTalk, FrameTime.UnscaledNow - lastAct);
         return "reads a story";
     }
@@ -197,9 +197,16 @@ public sealed class Newcomer(HeadlessGame game)
         if (!Tutorial.IsInputEnabled || IsTold || Keys.TopWindow != before) return "looks";
         // Nobody in the shop stands still: whoever walks in between is pressed instead.
         if (target.InParents<MapCharacterBubble>() != null) game.TapAt(HeadlessGame.PlaceOf(target));
-        else if (target.Active) game.Tap(target);
+        else if (target.Active) Touch(target);
         Acted();
         game.Run(0.3);
         return what;
+    }
+
+    /// <summary>Whatever came between is closed first.</summary>
+    void Touch(SceneObject target)
+    {
+        if (game.CoverOf(target) != null) game.Press(Key.Escape);
+        else game.TapAt(HeadlessGame.PlaceOf(target));
     }
 }

@@ -29,6 +29,8 @@ sealed class Guidance(TutorialController tutorial)
         ways.RemoveAll(w => w.Owner == owner);
         ways.Add((owner, way));
         Begin();
+        // Until the hand is there nobody wanders off.
+        if (tutorial.IsInputEnabled) tutorial.DisableInput();
     }
 
     public void Leave(object owner)

@@ -4,6 +4,7 @@ using System.Text.RegularExpressions;
 using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
+using NSCopperKettle.View;
 using NSCustomer.View;
 
 /// <summary>
@@ -62,7 +63,7 @@ public abstract partial class TutorialStep : IObserver
     /// <summary>No popup asks for the player's attention, nobody is being served, and no panel covers the shop.</summary>
     protected void OnceInShop(Action next) => When(() => Tutorial.IsQuiet && Tutorial.FindObject<CustomerPanel>() is not { IsOpen: true }, () =>
     {
-        if (Keys.TopWindow != null) UIController.Instance.ShowMainScreen();
+        if (Keys.TopWindow != null || !BottomMenu.Instance.Object.Active) UIController.Instance.ShowMainScreen();
         next();
     });
 
