@@ -21,7 +21,7 @@ static class PlayWeeks
 
     static readonly AchievementStat[] counted = [AchievementStat.GoldEarned, AchievementStat.ItemsSold, AchievementStat.QuestsCleared];
 
-    /// <param name="seed">Her luck. Two runs differ by a tenth: only what both say is true.</param>
+    /// <param name="seed">Her luck. Two runs differ by up to a fifth: only what both say is true.</param>
     public static int Run(string who, int days, int seed)
     {
         if (!players.TryGetValue(who, out var visits))
