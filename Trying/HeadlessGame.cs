@@ -1,9 +1,9 @@
 namespace CopperKettle.Trying;
 
-using CopperKettle.Hosting;
 using System.Diagnostics;
 using System.Numerics;
 using CopperKettle.Backend;
+using CopperKettle.Hosting;
 using Hollix;
 using SkiaSharp;
 

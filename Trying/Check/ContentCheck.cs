@@ -1,7 +1,7 @@
 namespace CopperKettle.Trying;
 
-using CopperKettle.Hosting;
 using CopperKettle.Backend;
+using CopperKettle.Hosting;
 using Hollix;
 
 /// <summary>
