@@ -2,6 +2,7 @@ namespace NSCopperKettle.View;
 
 using System.Collections;
 using NSCopperKettle.Base;
+using Quillet.View;
 
 /// <summary>
 /// The ground behind a window: a blurred picture of what lies behind, taken when the window opens or anew every frame. It works
@@ -49,6 +50,8 @@ public sealed class Blackener : UIView
     IEnumerator Begin()
     {
         yield return null;
+        // Nobody sees a window under a story, and there is no shop to be taken before its end.
+        while (Camera.Main == null && ScreenCanvas.InFrontOf(Object).Any(inFront => inFront.First<StoryScreen>() != null)) yield return null;
         var isBeside = Renderer.PaintsBeside && !realtime;
         // Some of what lies behind may just have come into sight itself.
         var isEarly = isBeside && Renderer.IsPaintingBeside;
