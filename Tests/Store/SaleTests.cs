@@ -5,6 +5,9 @@ using NSChainOffer;
 using NSChainOffer.View;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
+using NSDateEvent;
+using NSDateEvent.Save;
+using NSDateEvent.View;
 using NSGacha;
 using NSGacha.Save;
 using NSGacha.View;
@@ -32,6 +35,7 @@ public sealed class SaleTests
         ["golden gifts"] = new(AskForGoldenGifts, "VantoraDialog/confirmButton", Coins, () => Profile.Instance.ProfileData!.IapHolder.GetOfferBoughtCount("Golden Gifts"), (197, 1)),
         ["season pass"] = new(AskForSeason, "VantoraDialog/confirmButton", Coins, () => Profile.Instance.ProfileData!.IapHolder.BoughtOffersCount, (659, 1)),
         ["light show"] = new(AskForFrontRow, "VantoraDialog/confirmButton", Coins, () => Profile.Instance.ProfileData!.IapHolder.BoughtOffersCount, (26, 1)),
+        ["tea"] = new(AskForTea, "VantoraDialog/confirmButton", Coins, () => Guests.Tokens, (65, 30)),
         ["trail"] = new(AskForStep, "VantoraDialog/confirmButton", Coins, () => Held(Crystal.Id), (65, 60)),
         ["crystals"] = new(AskOdile, "BuyQuestionWindow/price", () => Held(Crystal.Id), () => Odile.RollCount, (30, 1)),
         ["gold"] = new(AskForFloor, "BuyQuestionWindow/price", () => Held(Gold.Id), () => Profile.Instance.ProfileData!.ShopCustomization.Customizations.Count, (350, 1)),
@@ -43,6 +47,7 @@ public sealed class SaleTests
     static long Coins() => VantoraController.GetOrCreate().User!.Value.Coins;
     static long Held(string currency) => CurrenciesController.Instance.GetValue(currency);
     static BannerInstance Odile => GachaController.Instance.GachaHolder.Banners.Find(banner => banner.GetID() == "Odile's Wishes")!;
+    static DateEventInstance Guests => DateEventController.Instance.DateEventHolder.ActiveDateEvent!;
     static WheelRollEventInstance? Wheel => WheelRollEventController.Instance.WheelRollEventHolder.WheelRollEventInstance;
     static long Bought => Wheel?.WheelRollEvent.GetShopOffersGroupById("Comforts")!.ShopOffers.Sum(offer => Wheel!.GetOfferPurchasedCount(offer)) ?? 0;
 
@@ -97,6 +102,16 @@ public sealed class SaleTests
         Tap<IapOfferCard>(game, "buy");
     }
 
+    static void AskForTea(HeadlessGame game)
+    {
+        Guests.IntroCompleted();
+        game.Tap("PlayColumn/picnic");
+        game.Run(1);
+        game.Tap("DateEventPanel/store");
+        game.Run(0.5);
+        Tap<CrystalOfferCard>(game, "offerPrice");
+    }
+
     static void AskForStep(HeadlessGame game)
     {
         game.Tap("StoreColumn/chain");
@@ -141,6 +156,8 @@ public sealed class SaleTests
     [InlineData("season pass", "2035-05-31", false)]
     [InlineData("light show", "2035-05-20", true)]
     [InlineData("light show", "2035-05-21", false)]
+    [InlineData("tea", "2035-05-18", true)]
+    [InlineData("tea", "2035-05-20", false)]
     [InlineData("trail", "2035-05-16", true)]
     [InlineData("crystals", "2035-05-18", true)]
     [InlineData("crystals", "2035-05-20", false)]
@@ -205,6 +222,25 @@ public sealed class SaleTests
             var times = (isSaved, isLost) switch { (false, true) => 0, (true, false) => 2, _ => 1 };
             Assert.Equal((sale.Worth.Item1 * times, sale.Worth.Item2 * times), (purse - sale.Purse(), sale.Goods() - goods));
         }
+    }
+
+    [Fact]
+    public void Tea_that_arrives_after_the_picnic_is_for_the_next_one()
+    {
+        using var game = HeadlessGame.Start("rich", date: new DateTime(2035, 5, 20, 23, 59, 30, DateTimeKind.Utc)).OpenShop();
+        var (picnic, sale) = (Guests.GetID(), sales["tea"]);
+        sale.Ask(game);
+        game.Until(() => game.IsShown(sale.Answer), "the question");
+        game.Server.Faults.Fail("GET /api/vantora/player-purchases", times: 1);
+        game.Tap(sale.Answer);
+        game.Until(() => game.Complaints.Count > 0, "the list that fails");
+        game.Skip(TimeSpan.FromMinutes(1));
+        game.Until(() => game.Complaints.Count > 1, "the next list");
+        Assert.Equal((picnic, 0), (Guests.GetID(), Guests.Tokens));
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        game.Until(() => Guests.Tokens == 30, "the tea");
+        Assert.NotEqual(picnic, Guests.GetID());
     }
 
     static void FillPurse(HeadlessGame game, string money)

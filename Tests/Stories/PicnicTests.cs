@@ -33,16 +33,19 @@ public sealed class PicnicTests : StoryGame
         Game.Press(Key.Escape);
         Assert.Equal("6", Game.Text("DateEventPanel/count"));
         Game.Tap("DateEventPanel/date");
-        for (var cups = 6; cups > 0; cups--) Answer(isRight: cups != 3);
-        for (var lines = 0; !Game.Text("StoryScreen/textBox/text").Contains("Not a drop left"); lines++, Game.Run(0.5))
+        var asked = new List<string>();
+        for (var cups = 6; cups > 0; cups--)
         {
-            Assert.True(lines < 10, "Who has no tea can't go on.");
-            Game.Press(Key.Space);
+            asked.Add(Guests.TargetQuestion);
+            Answer(isRight: cups != 3);
         }
-        Game.Tap("DateQuiz/CloseBtn");
+        Assert.Distinct([.. asked, Guests.TargetQuestion]);
+        ReadToAnswers();
+        Assert.Contains("Not a drop left", Game.Text("StoryScreen/textBox/text"));
+        Game.Tap(Scenes.All<ChoiceButton>().Single().Object);
+        Game.Until(() => !IsTold, "the picnic");
         Assert.Equal("50/120", Game.Text("DateEventPanel/levelPointsText"));
         Assert.Equal("0", Game.Text("DateEventPanel/count"));
-        Assert.Equal("Question7", Guests.TargetQuestion);
 
         Picnic.ClaimDateEventGift("Scarf", 19);
         Game.Tap("DateEventPanel/gifts");
@@ -96,14 +99,74 @@ public sealed class PicnicTests : StoryGame
         Assert.Equal((3, 190), (Guests.GetOfferPurchseCount(tea.GetID()), Guests.Tokens));
     }
 
-    [Fact]
-    public void Whoever_never_closes_the_game_is_invited_to_the_next_one()
+    /// <summary>The next one begins with the next start of the game, as new as the first.</summary>
+    [Theory]
+    [InlineData("its story", true)]
+    [InlineData("talk", false)]
+    [InlineData("date", false)]
+    [InlineData("store", false)]
+    [InlineData("kettle", false)]
+    public void What_is_open_at_the_end_stays_with_its_picnic(string place, bool isFirstTime)
     {
-        var picnic = Guests.GetID();
-        Game.Skip(TimeSpan.FromDays(6));
+        var guests = Guests;
+        guests.AddDateEventTimeTokens(10);
+        guests.BuyTimeToTokensLevel(guests.DateEvent.TimeToTokens[1]);
+        if (!isFirstTime) guests.IntroCompleted();
+        Game.Skip(guests.Timer!.Remaining - TimeSpan.FromMinutes(1));
+        DiaryTests.CloseMessages(Game);
+        Game.Tap("PlayColumn/picnic");
         Game.Run(1);
-        Assert.NotEqual(picnic, Guests.GetID());
+        if (!isFirstTime) Game.Tap($"DateEventPanel/{place}");
+        if (place is "its story" or "talk" or "date") Game.Until(() => IsTold, "a story");
+        if (place == "date") Answer(isRight: true);
+        Game.Skip(TimeSpan.FromMinutes(2));
+        Game.Run(1);
+        if (place == "date")
+        {
+            Answer(isRight: true);
+            Game.Tap("DateQuiz/CloseBtn");
+        }
+        else if (IsTold) Game.SkipStory();
+        Game.Run(1);
+        Assert.Same(guests, Guests);
+        Assert.Equal((place == "date" ? 20 : 0, place == "talk" ? 1 : 0, true), (guests.LevelPoints, guests.StoryIndex, guests.IsIntroCompleted));
+        Assert.False(Game.IsShown("DateEventPanel/date"));
+        Assert.False(Game.IsShown("PlayColumn/picnic"));
+        Assert.True(IsShopOpen);
+
+        Game.CloseAndPlayOn();
+        Game.OpenShop();
+        Assert.NotEqual(guests.GetID(), Guests.GetID());
+        Assert.Equal((0, 0, 0, 0, false), (Guests.LevelPoints, Guests.Tokens, Guests.TimeToTokensIndex, Guests.StoryIndex, Guests.IsIntroCompleted));
         Assert.True(Game.IsShown("PlayColumn/picnic"));
+        Assert.Empty(Game.Complaints);
+    }
+
+    [Fact]
+    public void Whoever_leaves_while_she_replies_is_asked_something_else_and_keeps_tea_that_arrives_meanwhile()
+    {
+        Guests.IntroCompleted();
+        Guests.SetTokens(1);
+        DiaryTests.CloseMessages(Game);
+        Game.Tap("PlayColumn/picnic");
+        Game.Tap("DateEventPanel/date");
+        ReadToAnswers();
+        var asked = Guests.TargetQuestion;
+        Picnic.ClaimDateEventTokensReward(20);
+        Answer(isRight: true);
+        Game.Tap("DateQuiz/CloseBtn");
+        Assert.Equal((20, 10), (Guests.Tokens, Guests.LevelPoints));
+        Assert.NotEqual(asked, Guests.TargetQuestion);
+    }
+
+    [Fact]
+    public void A_gift_that_adds_nothing_is_kept()
+    {
+        Guests.AddLevelPoints(990);
+        Picnic.ClaimDateEventGift("Scarf", 2);
+        var scarf = Guests.DateEvent.Gifts.Find(gift => gift.GetID() == "Scarf")!;
+        for (var i = 0; i < 2; i++) Picnic.GiveGift(scarf);
+        Assert.Equal((1000, 1), (Guests.LevelPoints, Guests.GetGiftCount("Scarf")));
     }
 
     [Fact]
@@ -129,7 +192,7 @@ public sealed class PicnicTests : StoryGame
     public void Every_level_has_an_equal_part_of_the_ladder(int points, float share) =>
         Assert.Equal(share, DateEventRewardsWindow.ShareOf([100, 250, 500, 1000], points), 0.0001f);
 
-    void Answer(bool isRight)
+    void ReadToAnswers()
     {
         for (var lines = 0; !IsTold || !Story.Screen.Choices.IsOpen; lines++)
         {
@@ -138,6 +201,11 @@ public sealed class PicnicTests : StoryGame
             Game.Press(Key.Space);
         }
         Game.Run(0.5);
+    }
+
+    void Answer(bool isRight)
+    {
+        ReadToAnswers();
         Game.Tap(Scenes.All<ChoiceButton>().First(choice => choice.Answer.Goto.StartsWith("Correct") == isRight).Object);
         Game.Run(0.7);
     }

@@ -23,7 +23,9 @@ public sealed class DateEventController : MonoController<DateEventController>
     public void ShowDateEventGalleryItem(GalleryItem item) => NotifyAll("OnShowDateEventGalleryItem", item);
 
 
-    // ---- rewards; one that comes after the picnic has nobody to go to
+    // ---- rewards; what is paid for after the picnic waits for the next one
+
+    public bool CanClaimRewards => DateEventHolder.ActiveDateEvent is { IsOver: false };
 
     public void ClaimDateEventGift(string dateEventGiftId, int amount)
     {

@@ -10,6 +10,7 @@ public sealed class DateEventHolder
     [Saved] List<DateEventInstance> dateEvents = [];
 
     public List<DateEventInstance> DateEvents => [.. dateEvents];
+    /// <summary>Also when it has ended, until the next start of the game: a story may still be told, or a window be open.</summary>
     public DateEventInstance? ActiveDateEvent { get; private set; }
     public DateEventInstance? GetDateEventInstance(string id) => dateEvents.Find(instance => instance.GetID() == id);
 

@@ -33,6 +33,7 @@ public sealed class DateEventInstance : Model, IObserver
     public DateEvent DateEvent => DateEventRepository.Instance.GetByID(id)!;
     /// <summary>Until the event ends.</summary>
     public Timer? Timer { get; private set; }
+    public bool IsOver => Timer is { Completed: true };
 
     // ---- tea
 
@@ -218,7 +219,6 @@ public sealed class DateEventInstance : Model, IObserver
         Controller.DateEventFinish(this);
         DailyController.Instance.Detach(this);
         IAPController.Instance.Detach(this);
-        Controller.DateEventHolder.Reinstance();
     }
 
     /// <summary>It ended while the game was closed: what was reached is paid now. Tea would come too late.</summary>

@@ -18,7 +18,7 @@ public sealed partial class DateEventPanel
     [ObserverMethod]
     void OnOpenDateEventPanel()
     {
-        if (Guests is not { } guests) return;
+        if (Guests is not { IsOver: false } guests) return;
         ShowPlace();
         if (guests.IsIntroCompleted) ShowContent();
         else Play(guests.DateEvent.IntroStoryId, IntroCompleted);
@@ -28,7 +28,7 @@ public sealed partial class DateEventPanel
     {
         Guests!.IntroCompleted();
         OnOpenDateEventPanel();
-        TutorialController.Instance.ShowLibraryEntry(LibraryEntry);
+        if (IsOpen) TutorialController.Instance.ShowLibraryEntry(LibraryEntry);
     }
 
     void OnTapTalk()
@@ -87,6 +87,12 @@ public sealed partial class DateEventPanel
         variables.Set(Question, guests.TargetQuestion);
         heard = variables;
         heard.Updated += Hear;
+    }
+
+    /// <summary>Tea that was paid for may arrive while a quiz is open.</summary>
+    void TellTokens(int tokens)
+    {
+        if (heard?.Get(Energy) is float known && known != tokens) heard.Set(Energy, tokens);
     }
 
     void StopListening()

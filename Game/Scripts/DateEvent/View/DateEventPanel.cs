@@ -157,7 +157,14 @@ public sealed partial class DateEventPanel : PanelView
     }
 
     [ObserverMethod] void OnCheckDailyStoryNotification() => ShowTalk();
-    [ObserverMethod] void OnSetDateEventTokens(int tokens) => dateEventTokensText.Text = tokens.ToString(CultureInfo.InvariantCulture);
+
+    [ObserverMethod]
+    void OnSetDateEventTokens(int tokens)
+    {
+        dateEventTokensText.Text = tokens.ToString(CultureInfo.InvariantCulture);
+        TellTokens(tokens);
+    }
+
     [ObserverMethod] void OnOpenDateEventStore() => storeWindow.Show();
 
     [ObserverMethod]

@@ -25,12 +25,6 @@ public sealed class DateEventStoreWindow : UIView
 
     protected override void WhenCreated() => DateEventController.Instance.Attach(this);
 
-    protected override void WhenStarted()
-    {
-        foreach (var offer in Guests.DateEvent.DateEventOffers) NextCard().Setup(offer);
-        foreach (var offer in Guests.DateEvent.CrystalOffers) NextCard().Setup(offer);
-    }
-
     CrystalOfferCard NextCard()
     {
         var card = GetOrCreateItem(crystalOfferCard, cards);
@@ -41,6 +35,9 @@ public sealed class DateEventStoreWindow : UIView
     public override void Show()
     {
         base.Show();
+        foreach (var card in cards) card.Hide();
+        foreach (var offer in Guests.DateEvent.DateEventOffers) NextCard().Setup(offer);
+        foreach (var offer in Guests.DateEvent.CrystalOffers) NextCard().Setup(offer);
         OnBuyDateEventSequenceOffer(null);
     }
 

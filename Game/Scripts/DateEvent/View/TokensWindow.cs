@@ -21,11 +21,11 @@ public sealed class TokensWindow : UIView
     static DateEventInstance Guests => DateEventController.Instance.DateEventHolder.ActiveDateEvent!;
 
     protected override void WhenCreated() => DateEventController.Instance.Attach(this);
-    protected override void WhenStarted() => Fill(timeToTokensCard, cards, Guests.DateEvent.TimeToTokens, (card, tier) => card.Setup(tier));
 
     public override void Show()
     {
         base.Show();
+        Fill(timeToTokensCard, cards, Guests.DateEvent.TimeToTokens, (card, tier) => card.Setup(tier));
         ShowInfo();
     }
 
