@@ -17,6 +17,6 @@ public sealed class Say : Command
         story.Log.Add(said);
         await story.Screen.TextBox.Write(said, token);
         // The answers come to what was said last.
-        if (story.Player.Next is not Menu) await story.Screen.TextBox.WaitForReader(token);
+        if (story.Player.Next is not Menu menu || menu.Open(story.Variables).Length == 0) await story.Screen.TextBox.WaitForReader(token);
     }
 }

@@ -18,6 +18,7 @@ public sealed class ScriptPlayer(Story story)
     /// <summary>Nothing waits for the player but questions.</summary>
     public bool IsSkipping { get; set; }
     public Command? Next => script?.Commands.ElementAtOrDefault(next);
+    public IEnumerable<string> Labels => script?.Labels.Keys ?? [];
 
     /// <summary>Returns when the script is ready; its first command runs in the next frame. An unknown or broken one throws.</summary>
     public async Task LoadAndPlay(string name)

@@ -15,7 +15,7 @@ public sealed class QuizTests : StoryGame
         Game.Until(() => Scenes.All<ChoiceButton>().Any(), "the question");
         Assert.Contains("Score: 5", Game.Text());
         Game.Run(0.5);
-        var mint = Scenes.All<ChoiceButton>().First();
+        var mint = Scenes.All<ChoiceButton>().Single(choice => choice.Answer.Text == "Mint");
         Game.Tap(mint.Object);
         var green = mint.Get<Image>()!.Color;
         Assert.True(green.G > green.R, $"{green}");
@@ -31,6 +31,39 @@ public sealed class QuizTests : StoryGame
         Assert.Equal(["load Test", "start Test", "end Test"], Heard);
         Assert.True(IsShopOpen);
         Assert.Equal(15f, Story.Variables.Get("g_quiz_score"));
+    }
+
+    [Fact]
+    public void Questions_and_answers_come_in_another_order_each_time()
+    {
+        var questions = string.Concat(Enumerable.Range(1, 8).Select(n =>
+            $"label Question{n}\n- {n}?\nchoice \"Yes\" goto=Correct_{n}\nchoice \"No\" goto=Incorrect_{n}\nlabel Correct_{n}\nlabel Incorrect_{n}\ngoto Next\n"));
+        PlayText($"label Next\ndraw G_Asked from=Question\ngoto {{G_Asked}}\n{questions}");
+        var (asked, first) = (new List<string>(), new HashSet<string>());
+        while (asked.Count < 24)
+        {
+            Game.Until(() => Story.Screen.Choices.IsOpen, "a question");
+            asked.Add($"{Story.Variables.Get("G_Asked")}");
+            first.Add(Scenes.All<ChoiceButton>().First().Answer.Text);
+            Game.Run(0.5);
+            Game.Tap(Scenes.All<ChoiceButton>().First().Object);
+            Game.Run(0.7);
+        }
+        Assert.Equal(2, first.Count);
+        Assert.Equal(8, asked.Distinct().Count());
+        // Six others come between a question and itself.
+        for (var i = 6; i < asked.Count; i++) Assert.Distinct(asked[(i - 6)..(i + 1)]);
+        Assert.NotEqual(asked[..8], asked[8..16]);
+        Assert.Empty(Game.Complaints);
+    }
+
+    [Fact]
+    public void A_line_before_answers_that_nobody_can_give_is_waited_for()
+    {
+        PlayText("- No soup.\nchoice \"Eat\" if=\"Soup > 0\"\n- Good night.");
+        Game.Until(() => Game.IsShown("StoryScreen/textBox"), "the first line");
+        Game.Run(10);
+        Assert.Equal("No soup.", Game.Text("StoryScreen/textBox/text"));
     }
 
     [Fact]

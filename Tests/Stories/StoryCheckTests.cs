@@ -10,6 +10,7 @@ public sealed class StoryCheckTests
     [InlineData("label Round\nwait 1\ngoto Round", "1: it never ends")]
     [InlineData("set Soup = 1\nif Soup = 1 goto Eat\n- No soup.\nlabel Eat\n- Soup.", "3: no way leads here")]
     [InlineData("return", "1: nothing called this part")]
+    [InlineData("draw Next from=Question", "1: no label begins with \"Question\"")]
     [InlineData("character Maren\ngosub Greet\nMaren: Bye.\nstop\nlabel Greet\nMaren: Hello.\nreturn", "")]
     [InlineData("if G_Quiz_Energy < 1 goto Empty\n- Tea!\nlabel Empty\n- No tea.", "")]
     public void Every_way_through_a_story_is_walked(string script, string mistake) =>

@@ -63,14 +63,14 @@ sealed class StoryCheck
             Sound { Id: var id } when !Sounds.Exists(id) => $"there is no sound \"{id}\"",
             Spawn { Given: var path } when !Templates.Exists(path.Split('#')[0]) => $"there is no effect \"{path}\"",
             ShowScreen { Name: var screen } when !Templates.Exists(screen) => $"there is no template \"{screen}\"",
-            Menu menu when name.EndsWith("Quiz") && menu.Choices.Any(c => !HasColour(c.Goto)) => "the label of an answer says neither Correct, Incorrect, Question nor Refilled: it will have no colour",
+            Menu menu when IsUnclear(menu) => "one answer of a question leads to a label with Correct in its name, all others to one with Incorrect",
             _ => null,
         };
         if (wrong != null) Add($"Scripts/{name}.story:{command.Line}: {wrong}");
     }
 
     static bool HasFace(string who, string face) => face == "Idle" || new Figure { Person = who, Kind = FigureKind.Portrait }.HasAnimation(face);
-    static bool HasColour(string label) => label.Contains("Correct") || label.Contains("Incorrect") || label.Contains("Question") || label.Contains("Refilled");
+    static bool IsUnclear(Menu menu) => menu.Choices.Any(c => c.IsRight != null) && (menu.Choices.Any(c => c.IsRight == null) || menu.Choices.Count(c => c.IsRight == true) != 1);
 
     // ---- what is read
 

@@ -87,6 +87,10 @@ public sealed class StoryWalk(Script script)
                     else open.Push(after);
                 }
                 break;
+            case Draw { From: var from } when !script.Labels.Keys.Any(label => label.StartsWith(from)):
+                mistakes.Add((command.Line, $"no label begins with \"{from}\""));
+                open.Push(next);
+                break;
             default:
                 open.Push(next);
                 break;

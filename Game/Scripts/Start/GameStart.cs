@@ -38,6 +38,7 @@ public static class GameStart
         RemoteContent.Register<Sprite>(id => Sprites.Exists(id) ? () => Sprites.Find(id)! : null);
         RemoteContent.Register<StoryFiles.Source>(StoryFiles.Find);
         CommandKinds.Add<NSQuillet.FX.SpawnSoftBlur>();
+        CommandKinds.Add<NSQuillet.Leave>();
         RemoteContent.Register<SceneObject>(FigureTemplates.Find);
         RemoteContent.Register<SceneObject>(FurnitureTemplates.Find);
         RemoteContent.Register<SceneObject>(ExpansionTemplates.Find);

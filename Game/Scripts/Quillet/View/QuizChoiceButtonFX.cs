@@ -2,7 +2,7 @@ namespace NSQuillet.View;
 
 using Quillet.View;
 
-/// <summary>Tells by its colour whether the chosen answer was right, and by a mark for whoever sees no colours. The label that it leads to knows.</summary>
+/// <summary>Tells by its colour whether the chosen answer was right, and by a mark for whoever sees no colours.</summary>
 public sealed class QuizChoiceButtonFX : Component
 {
     [Authored, Optional] Image? targetImage, rightMark;
@@ -12,13 +12,8 @@ public sealed class QuizChoiceButtonFX : Component
 
     void OnButtonClicked()
     {
-        if (Get<ChoiceButton>()?.Answer is not { } answer || (targetImage ?? Get<Image>()) is not { } image) return;
-        var target = answer.Goto.Length > 0 ? answer.Goto : answer.Gosub;
-        if (target.Contains("Correct"))
-        {
-            image.Color = correctColor;
-            rightMark?.Object.SetActive(true);
-        }
-        else if (target.Contains("Incorrect") || target.Contains("Question")) image.Color = incorrectColor;
+        if (Get<ChoiceButton>()?.Answer.IsRight is not { } isRight || (targetImage ?? Get<Image>()) is not { } image) return;
+        image.Color = isRight ? correctColor : incorrectColor;
+        rightMark?.Object.SetActive(isRight);
     }
 }
