@@ -231,11 +231,12 @@ public sealed class SaleTests
         var (picnic, sale) = (Guests.GetID(), sales["tea"]);
         sale.Ask(game);
         game.Until(() => game.IsShown(sale.Answer), "the question");
-        game.Server.Faults.Fail("GET /api/vantora/player-purchases", times: 1);
+        game.Server.Faults.Fail("GET /api/vantora/player-purchases");
         game.Tap(sale.Answer);
         game.Until(() => game.Complaints.Count > 0, "the list that fails");
         game.Skip(TimeSpan.FromMinutes(1));
-        game.Until(() => game.Complaints.Count > 1, "the next list");
+        game.Server.Faults.Clear();
+        game.Until(() => game.Complaints[^1].Contains("waits"), "the list");
         Assert.Equal((picnic, 0), (Guests.GetID(), Guests.Tokens));
         game.CloseAndPlayOn();
         game.OpenShop();
