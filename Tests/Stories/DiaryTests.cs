@@ -92,6 +92,24 @@ public sealed class DiaryTests : StoryGame
         Assert.DoesNotContain($"{heroine}_3", Diary.Girls.UnreadStories);
     }
 
+    /// <summary>20 are missing to her last story, and a tin of tea brings 15.</summary>
+    [Fact]
+    public void Nobody_takes_more_gifts_than_bring_her_closer()
+    {
+        MeetEverybody();
+        CloseMessages(Game);
+        var maren = Diary.Girls.GetGirlInstance("Maren")!;
+        maren.AddAffinity(180);
+        Receive("Tea", 9);
+        Diary.OpenGirlWindow(maren);
+        Game.Run(0.5);
+        Game.Tap(Scenes.All<GiftCard>().First(card => card.Gift.GetID() == "Tea").Object);
+        Game.Tap("giftingWindow/max");
+        Game.Tap("giftingWindow/give");
+        Assert.False(Game.IsShown("giftingWindow"));
+        Assert.Equal(7, Diary.Gifts.GetAllStacks().Single(stack => stack.Item.GetID() == "Tea").Amount);
+    }
+
     [Fact]
     public void Gifts_open_stories_at_once_and_only_what_is_liked_is_taken()
     {

@@ -47,9 +47,10 @@ public sealed class PicnicTests : StoryGame
         Assert.Equal("50/120", Game.Text("DateEventPanel/levelPointsText"));
         Assert.Equal("0", Game.Text("DateEventPanel/count"));
 
-        Picnic.ClaimDateEventGift("Scarf", 19);
+        Picnic.ClaimDateEventGift("Scarf", 20);
         Game.Tap("DateEventPanel/gifts");
-        for (var i = 0; i < 19; i++) Game.Tap(Scenes.All<GiftCard>().Last().Object);
+        for (var i = 0; i < 20; i++) Game.Tap(Scenes.All<GiftCard>().Last().Object);
+        Assert.Equal(1, Guests.GetGiftCount("Scarf"));
         Game.Press(Key.Escape);
         Assert.Equal("1000/1000", Game.Text("DateEventPanel/levelPointsText"));
         Game.Tap("DateEventPanel/rewards");
