@@ -72,7 +72,7 @@ public sealed class ItemsReceived : PopupView
         foreach (var entry in list) Add(entry);
         var rows = Math.Clamp((uniqueRewards.Count + Columns - 1) / Columns, 1, MostRows);
         var size = rewardsScroll.GetOrAdd<LayoutElement>();
-        (size.Width, size.Height) = (Math.Min(uniqueRewards.Count, Columns) * 160 - 16, rows * 228 - 16);
+        (size.Width, size.Height) = (Math.Min(uniqueRewards.Count, Columns) * 168 - 8, rows * 220 - 8);
     }
 
     const int Columns = 5, MostRows = 3;
