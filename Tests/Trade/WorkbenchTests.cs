@@ -80,7 +80,7 @@ public sealed class WorkbenchTests : IDisposable
         InventoryController.Instance.PutCraftedItems(new CraftedItem("Armor_1_1", "Basic"), Goods.Capacity);
         game.Run(25);
         TapQueue();
-        Assert.Contains("no room", game.Text("InfoText"));
+        Assert.Contains("No room", game.Text("InfoText"));
         Assert.Equal((0, 0), (Craft.FreeSlotCount, Craft.GetBlueprintHolder("Sword_1_1")!.CraftCount));
         InventoryController.Instance.TakeCraftedItems(new CraftedItem("Armor_1_1", "Basic"), 1);
         PickUp();

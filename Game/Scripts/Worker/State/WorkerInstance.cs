@@ -41,9 +41,12 @@ public sealed class WorkerInstance : Model
         ? (Experience - (int)WorkerLevel.NeededToLevel, (int)(next.NeededToLevel - WorkerLevel.NeededToLevel)) : null;
 
     /// <summary>What she needs to learn more, when her workshop holds her back and can grow.</summary>
-    public string GetLimitText() =>
-        Progress == null && !IsMaxLevel && Array.Find(Worker.Building.buildingLevels, row => row.Property is MaxWorkerLevel limit && limit.MaxLevel > level) is { } lifting
-            ? LocalizationRepository.GetText("RequiresLevel", LocalizationRepository.GetText(Worker.BuildingId), $"{lifting.LevelNumber}") : "";
+    public string GetLimitText()
+    {
+        if (Progress != null || IsMaxLevel) return "";
+        var lifting = Array.Find(Worker.Building.buildingLevels, row => row.Property is MaxWorkerLevel limit && limit.MaxLevel > level);
+        return lifting == null ? "" : LocalizationRepository.GetText("RequiresLevel", LocalizationRepository.GetText(Worker.BuildingId), $"{lifting.LevelNumber}");
+    }
 
     /// <summary>Lost when her workshop holds her back.</summary>
     public void AddXP(float amount)

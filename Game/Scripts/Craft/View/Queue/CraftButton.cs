@@ -34,7 +34,8 @@ public sealed class CraftButton : UIView
 
     static string WhatToResearch()
     {
-        var payable = Craft.DiscoveredBlueprints.Count(id => CurrenciesController.Instance.CanTake(BlueprintRepository.Instance.GetByID(id)!.ResearchScrolls));
+        var payable = Craft.DiscoveredBlueprints.Select(BlueprintRepository.Instance.GetByID)
+            .Count(row => CurrenciesController.Instance.CanTake(row!.ResearchScrolls));
         return payable > 0 ? LocalizationRepository.GetText("ResearchHint", $"{payable}") : "";
     }
 

@@ -20,7 +20,8 @@ public sealed class BlueprintLevelUp : PopupView
         if (upgrade is DiscoverBlueprint found)
         {
             // Who has learned it already is told so by a notice of its own.
-            if (CraftController.Instance.Craft.DiscoveredBlueprints.Contains(found.BlueprintId)) FindView<ItemsReceived>()?.Accompany?.Invoke(found.BlueprintId);
+            if (CraftController.Instance.Craft.DiscoveredBlueprints.Contains(found.BlueprintId))
+                FindView<ItemsReceived>()?.Accompany?.Invoke(found.BlueprintId);
             return;
         }
         if (upgrade == null) return;

@@ -32,8 +32,10 @@ public sealed class DiscardItemWindow : UIView
         amountToDiscard = amount > itemAmount ? 1 : amount < 1 ? itemAmount : amount;
         amountText.Text = $"{amountToDiscard}";
         var refund = ResourceController.Instance.GetRefund(craftedItem, amountToDiscard);
-        refundText.SetLocalize(() => refund.Count == 0 ? LocalizationRepository.GetText("NothingComesBack")
-            : LocalizationRepository.GetText("ComesBack", string.Join(", ", refund.Select(part => $"{part.Value} {LocalizationRepository.GetText(part.GetID())}"))));
+        refundText.SetLocalize(() => refund.Count == 0
+            ? LocalizationRepository.GetText("NothingComesBack")
+            : LocalizationRepository.GetText(
+                "ComesBack", string.Join(", ", refund.Select(part => $"{part.Value} {LocalizationRepository.GetText(part.GetID())}"))));
     }
 
     void OnPlusTap() => SetAmount(amountToDiscard + 1);
