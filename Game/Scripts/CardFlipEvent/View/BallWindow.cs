@@ -17,6 +17,7 @@ public sealed class BallWindow : RoundWindow
     [Authored] Label lockPrice, runsCount;
     [Authored] ImageText claimPrice, restartRunPrice;
     [Authored] PossiblePrizes laterPrizes;
+    [Authored] TimerTextView waiting;
     CardFlipEventInstance? run;
 
     protected override void WhenCreated()
@@ -29,6 +30,7 @@ public sealed class BallWindow : RoundWindow
     {
         this.run = run;
         Show();
+        waiting.Setup(run.Timer!);
         StopRoutines();
         payOption.SetActive(false);
         claimWindow.Hide();

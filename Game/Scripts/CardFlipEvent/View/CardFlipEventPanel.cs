@@ -53,7 +53,7 @@ public sealed class CardFlipEventPanel : FairPanel
     void ShowButton()
     {
         var row = instance.CardFlipEvent;
-        speech.SetLocalize(instance.IsNewRun ? "LanternWaits" : "LanternWelcome");
+        speech.SetLocalize(!instance.IsNewRun ? "LanternWelcome" : instance.IsComplete ? "LanternPrizesWait" : "LanternWaits");
         if (instance.IsNewRun) roundButton.ShowStep(instance.CurrentStep, row.TotalSteps);
         else if (instance.CanFreeRun) roundButton.ShowFree(row.FreeRuns - instance.TotalRuns, row.FreeRuns);
         else roundButton.ShowPrice(row.RestartRunPrice, "/");

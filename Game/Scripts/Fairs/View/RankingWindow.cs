@@ -33,7 +33,11 @@ public abstract class RankingWindow<TCard> : UIView where TCard : RankingCard
         playersLeaderboardCard.Hide();
         if (End is { } end) time.Setup(end);
         scroll.VerticalPosition = 1;
-        Ask(FillLeaderboard, Hide);
+        Ask(FillLeaderboard, () =>
+        {
+            Hide();
+            InfoText.Instance.RefuseLocalized("RankingAway");
+        });
     }
 
     /// <summary>Tells the player's place, from 1, as soon as it is known.</summary>

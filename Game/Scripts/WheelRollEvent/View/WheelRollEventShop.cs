@@ -10,6 +10,7 @@ public sealed class WheelRollEventShop : UIView
     [Authored] WheelRollEventShopOfferCard wheelRollShopCard;
     [Authored] CurrencyView refreshCurrencyView;
     [Authored] CharacterPrefabHolder characterPrefabHolder;
+    [Authored] TimerTextView time;
     readonly List<WheelRollEventShopOfferCard> cards = [];
 
     protected override void WhenCreated() => WheelRollEventController.Instance.Attach(this);
@@ -30,7 +31,8 @@ public sealed class WheelRollEventShop : UIView
     void Setup()
     {
         var holder = WheelRollEventController.Instance.WheelRollEventHolder;
-        if (holder.WheelRollEventInstance?.WheelRollEvent is not { } row) return;
+        if (holder.WheelRollEventInstance is not { WheelRollEvent: var row } week) return;
+        time.Setup(week.Timer!);
         var offers = row.WheelShopOffersCategories.Select((id, i) => row.GetShopOffersGroupById(id)?.ShopOffers[holder.GetShopOfferIndexAt(i)]).OfType<WheelRollEventShopOffer>();
         Fill(wheelRollShopCard, cards, offers, (card, offer) => card.Setup(offer));
         refreshCurrencyView.SetupMissingColor(row.RefreshShopCost);
