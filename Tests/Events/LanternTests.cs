@@ -78,7 +78,7 @@ public sealed class LanternTests() : FairGame(Monday)
         Game.Tap("CardFlipEventPanel/startButton");
         Pick();
         Game.Skip(TimeSpan.FromHours(39));
-        Assert.Contains("unfinished round", Game.Text());
+        Assert.Contains("prizes that weren't collected are gone. Your flames stay yours", Game.Text());
         Assert.Null(Lanterns);
         Assert.NotNull(Pies);
         // Nobody comes to the next fair with spoons from an earlier one.

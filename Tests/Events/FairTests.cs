@@ -1,0 +1,38 @@
+namespace CopperKettle.Tests.Events;
+
+public sealed class FairTests
+{
+    static HeadlessGame Visit(int day)
+    {
+        var game = HeadlessGame.Start("taught", date: HeadlessGame.Today.AddDays(day)).OpenShop();
+        game.Run(3);
+        game.Tap("Goose/buyButton");
+        game.Run(3);
+        return game;
+    }
+
+    [Theory]
+    [InlineData(-2, "CardFlipEventPanel/startButton")]
+    [InlineData(0, "CardFlipFreeEventPanel/startButton")]
+    [InlineData(2, "WheelRollEventPanel/toStall")]
+    public void All_that_one_plays_with_is_in_reach_on_half_a_screen(int day, string next)
+    {
+        using var game = Visit(day);
+        Screen.Resize(960, 1040);
+        game.Run(0.5);
+        Assert.Empty(Misfit.On(game));
+        game.Tap(next);
+        game.Run(0.5);
+        Assert.Empty(Misfit.On(game));
+    }
+
+    [Fact]
+    public void A_ranking_that_nobody_answers_for_says_so()
+    {
+        using var game = Visit(0);
+        game.Faults.Fail("/api/leaderboard");
+        game.Tap("CardFlipFreeEventPanel/toRanking");
+        game.Until(() => game.Text().Contains("Nobody knows the ranking"), "a word about it");
+        Assert.False(game.IsShown("CardFlipFreeEventPanel/leaderboard"));
+    }
+}
