@@ -36,10 +36,11 @@ public sealed class PicnicTests : StoryGame
         var asked = new List<string>();
         for (var cups = 6; cups > 0; cups--)
         {
-            asked.Add(Guests.TargetQuestion);
+            ReadToAnswers();
+            asked.Add(Game.Text("StoryScreen/textBox/text"));
             Answer(isRight: cups != 3);
         }
-        Assert.Distinct([.. asked, Guests.TargetQuestion]);
+        Assert.Distinct(asked);
         ReadToAnswers();
         Assert.Contains("Not a drop left", Game.Text("StoryScreen/textBox/text"));
         Game.Tap(Scenes.All<ChoiceButton>().Single().Object);

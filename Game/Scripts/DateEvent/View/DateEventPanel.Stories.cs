@@ -8,7 +8,7 @@ using Quillet;
 /// <summary>What is told at a picnic. A quiz takes its tea and counts its points itself; here they are kept.</summary>
 public sealed partial class DateEventPanel
 {
-    const string Score = "G_Quiz_Score", Energy = "G_Quiz_Energy", Question = "G_TargetQuestion", LibraryEntry = "DateEvent";
+    const string Score = "G_Quiz_Score", Energy = "G_Quiz_Energy", Question = "G_TargetQuestion", Told = "G_Stories_Told", LibraryEntry = "DateEvent";
 
     Action? whenTold;
     string storyName = "";
@@ -85,6 +85,7 @@ public sealed partial class DateEventPanel
         variables.Set(Score, guests.LevelPoints);
         variables.Set(Energy, guests.Tokens);
         variables.Set(Question, guests.TargetQuestion);
+        variables.Set(Told, guests.StoryIndex);
         heard = variables;
         heard.Updated += Hear;
     }
