@@ -10,7 +10,7 @@ public sealed class BossTrophy : UIView
 {
     [Authored] Image place;
     [Authored] Label placeName, levelBefore, levelAfter;
-    [Authored] SceneObject rise, badgeAfter;
+    [Authored] SceneObject rise;
     bool rises;
 
     public void Setup(QuestRun run)
@@ -28,6 +28,6 @@ public sealed class BossTrophy : UIView
     public void Rise()
     {
         rise.SetActive(rises);
-        if (rises) Celebration.Instance.Show(badgeAfter.Rect, "LevelUp", size: 0.8f);
+        if (rises) Celebration.Instance.Show(Rect, "LevelUp");
     }
 }

@@ -167,7 +167,13 @@ public sealed class EquipHero : PanelView
     }
 
     [ObserverMethod] void OnHeroChangedStats(QuestHero hero) => ShowAgain(hero);
-    [ObserverMethod] void OnUnlockSkill(QuestHero hero, SkillModel skill) => ShowAgain(hero);
+
+    [ObserverMethod]
+    void OnUnlockSkill(QuestHero hero, SkillModel skill)
+    {
+        ShowAgain(hero);
+        if (IsOpen && skillCards.Find(card => card.Object.Active && card.Skill == skill) is { } learned) Celebration.Instance.Show(learned.Icon, "WorkerLearns", size: 0.8f);
+    }
 
     /// <summary>Whatever the player is doing for her goes on.</summary>
     [ObserverMethod]

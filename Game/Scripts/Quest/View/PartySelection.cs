@@ -82,7 +82,6 @@ public sealed class PartySelection : PanelView
     /// <summary>Whoever is at home and not in the party yet: first those who can go, the strongest on top.</summary>
     void ShowHeroes()
     {
-        nobody.SetActive(Quests.QuestHeroes.InShop.Count == 0);
         var heroes = Quests.QuestHeroes.InShop.Except(GetQuestHeroes()).OrderBy(hero => hero.Resting).ThenByDescending(hero => hero.Power);
         Fill(heroWindow, heroWindowList, heroes, (card, hero) =>
         {
@@ -119,6 +118,7 @@ public sealed class PartySelection : PanelView
         quest.Show(party, effect);
         var lessons = effect is QuestExperienceBoost rations ? rations.Modifier : 1;
         foreach (var view in heroViews) view.UpdateExperience(party.Largest<SquadExtraExp>(1) * questInstance.Experience * lessons, lessons != 1);
+        nobody.SetActive(party.Count == Quests.QuestHeroes.InShop.Count);
         questBoost.SetActive(boost != null);
         questBoostButton.Object.SetActive(boost == null);
         questBoostButton.Interactable = HeldConsumables.Any(questConsumables);

@@ -17,11 +17,13 @@ public sealed class SkillCard : UIView
     [Authored] SceneObject learned, locked, shards, pullButton;
     [Authored] CurrencyView unlockPrice;
     QuestHero questHero = null!;
-    SkillModel skillModel = null!;
+
+    public SkillModel Skill { get; private set; } = null!;
+    public RectTransform Icon => icon.Rect;
 
     void Setup(QuestHero hero, SkillModel skill, SceneObject state)
     {
-        (questHero, skillModel) = (hero, skill);
+        (questHero, Skill) = (hero, skill);
         skillName.SetLocalize(skill.GetID());
         skillDescription.SetLocalize(() => skill.Skill!.DescriptionText);
         icon.LoadSprite(skill.Skill!.Name);
@@ -51,5 +53,5 @@ public sealed class SkillCard : UIView
         GachaController.Instance.OpenGachaPanel();
     }
 
-    void OnTapUnlock() => QuestController.Instance.UnlockSkill(questHero, skillModel);
+    void OnTapUnlock() => QuestController.Instance.UnlockSkill(questHero, Skill);
 }
