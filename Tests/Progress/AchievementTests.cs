@@ -109,6 +109,27 @@ public class AchievementTests
     }
 
     [Fact]
+    public void Developers_can_set_what_is_counted_read_it_and_begin_anew()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        var sold = Achievements.Chains.First(chain => chain.Stat == AchievementStat.ItemsSold);
+        string Line() => Achievements.DebugDescribeState().Split('\n').Single(line => line.StartsWith(sold.Id + ":"));
+        var ear = new Ear();
+        Achievements.Attach(ear);
+        Achievements.DebugSetStat(sold.Stat, sold.Tiers[0].target);
+        Assert.Equal((1, 1), (ear.Tiers, ear.Changes));
+        Assert.Equal($"{sold.Id}: ItemsSold = {sold.Tiers[0].target}, tier 1/{sold.Tiers.Count} target {sold.Tiers[0].target} CLAIMABLE", Line());
+        Achievements.DebugSetStat(sold.Stat, sold.LastTier.target);
+        while (Achievements.Claim(sold)) { }
+        Assert.EndsWith(", complete", Line());
+
+        var level = Achievements.GetStat(AchievementStat.MerchantLevel);
+        Achievements.DebugResetAll();
+        Assert.Equal($"{sold.Id}: ItemsSold = 0, tier 1/{sold.Tiers.Count} target {sold.Tiers[0].target}", Line());
+        Assert.Equal(level, Achievements.GetStat(AchievementStat.MerchantLevel));
+    }
+
+    [Fact]
     public void A_shop_from_before_there_were_achievements_finds_what_it_has_reached()
     {
         using var game = HeadlessGame.Start("late").OpenShop();

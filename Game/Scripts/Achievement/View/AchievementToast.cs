@@ -17,6 +17,8 @@ public sealed class AchievementToast : UIView
     [Authored] AchievementMedal medal;
     [Authored] Label nameText;
     [Authored] float fadeInDuration, holdDuration, fadeOutDuration, slideDistance, delayAfterPopups, underTask, leastWidth, mostWidth, besideName;
+    /// <summary>What the shop's name and the counters take of the width.</summary>
+    [Authored] float counters;
     readonly Queue<Achievement> pending = [];
     Vector2 topRow;
     double readyTime = -1, shownTime;
@@ -56,7 +58,8 @@ public sealed class AchievementToast : UIView
         medal.Setup(tier);
         nameText.SetLocalize(tier.NameKey);
         content.Rect.SizeDelta = content.Rect.SizeDelta with { X = Math.Clamp(nameText.PreferredSize().X + besideName, leastWidth, mostWidth) };
-        var shownPosition = topRow - new Vector2(0, TopMenu.Instance.IsMiddleTaken ? underTask : 0);
+        var hasRoom = !TopMenu.Instance.IsMiddleTaken && content.Rect.Size.X < Rect.Size.X - counters;
+        var shownPosition = topRow - new Vector2(0, hasRoom ? 0 : underTask);
         content.SetActive(true);
         canvasGroup.Alpha = 0;
         content.Rect.AnchoredPosition = shownPosition + new Vector2(0, slideDistance);

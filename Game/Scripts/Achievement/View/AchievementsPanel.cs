@@ -10,6 +10,8 @@ public sealed class AchievementsPanel : PanelView
     [Authored] AchievementCard cardTemplate;
     [Authored] ScrollView scroll;
     [Authored] CharacterPrefabHolder characterPrefabHolder;
+    /// <summary>Where the platform has a list of its own.</summary>
+    [Authored] SceneObject platformButton;
     readonly List<AchievementCard> cards = [];
 
     static AchievementController Achievements => AchievementController.Instance;
@@ -24,6 +26,7 @@ public sealed class AchievementsPanel : PanelView
     void OnOpenAchievements()
     {
         Open();
+        platformButton.SetActive(Achievements.IsPlatformAvailable);
         Refresh();
         Layout.Run();
         scroll.StopMovement();
@@ -39,6 +42,8 @@ public sealed class AchievementsPanel : PanelView
     {
         if (IsOpen) Refresh();
     }
+
+    void OnTapPlatform() => Achievements.OpenPlatformOverlay();
 
     void Refresh() => Fill(cardTemplate, cards, Achievements.Chains.OrderBy(chain => Achievements.IsClaimable(chain) ? 0 : Achievements.IsChainComplete(chain) ? 2 : 1), (card, chain) =>
     {

@@ -52,11 +52,7 @@ public sealed class SeasonPassLevelReward : UIView
     [Authored] Button button;
     readonly List<ImageText> rewards = [];
 
-    public void Setup(List<Reward> all) => Fill(reward, rewards, all, (widget, given) =>
-    {
-        widget.Setup($"x{given.GetRewardAmount()}", given.GetSpriteId());
-        widget.Transform.LocalScale = new System.Numerics.Vector3(all.Count > 1 ? 0.7f : 1);
-    });
+    public void Setup(List<Reward> all) => Fill(reward, rewards, all, (widget, given) => widget.Setup($"x{given.GetRewardAmount()}", given.GetSpriteId()));
 
     public void Show(RewardState state)
     {
