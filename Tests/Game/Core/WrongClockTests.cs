@@ -1,9 +1,11 @@
 namespace CopperKettle.Tests.Core;
 
 using System.Collections;
+using NSChainOffer;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
 using NSCraft;
+using NSDailyLogin;
 using NSExpansion;
 using NSIAP;
 using NSMapObject;
@@ -117,5 +119,24 @@ public class WrongClockTests
         var left = gifts.RewardsCount;
         game.Skip(TimeSpan.FromDays(1));
         Assert.Equal(left - 1, gifts.RewardsCount);
+    }
+
+    /// <summary>A flat battery takes the clock years back. Tables of that time know nothing of what was bought in this month.</summary>
+    [Theory]
+    [InlineData(120)]
+    [InlineData(-9500)]
+    public void What_was_bought_for_a_month_outlasts_days_in_another_year(double days)
+    {
+        using var game = HeadlessGame.Start("rich", date: new DateTime(2035, 6, 14, 10, 0, 0)).OpenShop();
+        var (calendar, trail) = (DailyLoginRewardsRepository.Instance.GetActiveDailyRewards()!.GetID(), ChainOfferController.Instance.GetChainOffersToShow()[0].GetID());
+        IAPController.Instance.BuyOffer(OfferRepository.Instance.GetByID("Golden Gifts")!);
+        Data.ChainOfferHolder.MarkStepDone(ChainOfferRepository.Instance.GetByID(trail)!, 0);
+        foreach (var later in (double[])[days, 1, 1, 1, 1, 1, -days - 5])
+        {
+            game.CloseAndPlayOn(TimeSpan.FromDays(later));
+            game.OpenShop();
+        }
+        Assert.True(Data.DailyLoginRewardsHolder.IsPremiumPurchased(DailyLoginRewardsRepository.Instance.GetByID(calendar)!));
+        Assert.True(Data.ChainOfferHolder.IsStepDone(ChainOfferRepository.Instance.GetByID(trail)!, 0));
     }
 }

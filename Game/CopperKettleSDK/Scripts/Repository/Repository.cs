@@ -35,6 +35,17 @@ public abstract class Repository<T, M> : MonoSingleton<T> where T : Repository<T
     public bool HasLost(string id) => repository.Count > 0 && GetByID(id) == null;
     public bool Exists(M row) => repository.Contains(row);
 
+    /// <summary>
+    /// Removes from what is saved the rows that have left the table, but for the latest: where the clock was wrong for some days,
+    /// they come back, and what was paid for with them.
+    /// </summary>
+    public void Forget<S>(List<S> saved, Func<S, string> idOf)
+    {
+        const int latest = 12;
+        var gone = saved.Select(idOf).Where(HasLost).Distinct().SkipLast(latest).ToHashSet();
+        saved.RemoveAll(entry => gone.Contains(idOf(entry)));
+    }
+
     public bool Add(M? row)
     {
         if (row is null || Exists(row)) return false;

@@ -72,15 +72,13 @@ public sealed class ChainOfferHolder
     {
         timer?.Cancel();
         timer = null;
-        Done.RemoveAll(key => IsUnknown(ModelIdFromKey(key)));
-        Finalized.RemoveAll(IsUnknown);
+        ChainOfferRepository.Instance.Forget(Done, ModelIdFromKey);
+        ChainOfferRepository.Instance.Forget(Finalized, id => id);
         foreach (var ended in ChainOfferRepository.Instance.GetAll(chain => chain.Ended && !Finalized.Contains(chain.GetID())).ToList())
             ChainOfferController.Instance.FinalizeChain(ended);
         ChainOfferController.Instance.ChainOffersChanged();
         ScheduleNextCheck();
     }
-
-    static bool IsUnknown(string id) => ChainOfferRepository.Instance.HasLost(id);
 
     void ScheduleNextCheck()
     {

@@ -51,10 +51,8 @@ public sealed class DailyLoginRewardsHolder
     public void Reinstance(bool triggerPopup)
     {
         timer?.Cancel();
-        collectedRewards.RemoveAll(pair => Table.HasLost(pair.GetID()));
-        collectedPremiumRewards.RemoveAll(pair => Table.HasLost(pair.GetID()));
-        premiumPurchasedModels.RemoveAll(Table.HasLost);
-        finalizedModels.RemoveAll(Table.HasLost);
+        foreach (var collected in (List<KeyIntPair>[])[collectedRewards, collectedPremiumRewards]) Table.Forget(collected, pair => pair.GetID());
+        foreach (var calendars in (List<string>[])[premiumPurchasedModels, finalizedModels]) Table.Forget(calendars, id => id);
         foreach (var ended in Table.GetAll(row => row.HasEnded && (GetCurrentIndex(row) > 0 || IsPremiumPurchased(row)))) Calendars.FinalizeEvent(ended);
 
         if (Table.GetActiveDailyRewards() is { } calendar)
