@@ -170,6 +170,8 @@ public class ConditionTests
         var (a, b) = (new object(), new object());
         Assert.False(wallet.Take(Crystal.ValueOf(10), a));
         Assert.False(wallet.Take(Crystal.ValueOf(10), b));
+        // The price rose in between.
+        Assert.False(wallet.Take(Crystal.ValueOf(11), b));
         Assert.True(wallet.Take(Crystal.ValueOf(10), b));
         Assert.True(wallet.Take(Crystal.ValueOf(10), null));
         Assert.False(wallet.Take(Crystal.ValueOf(60), a));

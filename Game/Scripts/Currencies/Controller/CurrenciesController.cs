@@ -6,10 +6,11 @@ using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSCopperKettle.View;
 
-/// <summary>Every payment goes through here. Crystals are asked for twice: the second tap of the same sender pays.</summary>
+/// <summary>Every payment goes through here. Crystals are asked for twice: the second tap of the same sender pays what the first one saw.</summary>
 public sealed class CurrenciesController : MonoController<CurrenciesController>
 {
     object? takeCrystalsObject;
+    long askedPrice;
 
     public Currencies Currencies => Profile.Instance.ProfileData!.Currencies;
     public int MaxEnergy => Currencies.MaxEnergy;
@@ -23,10 +24,10 @@ public sealed class CurrenciesController : MonoController<CurrenciesController>
 
     public bool Take(Crystal crystal, object? sender)
     {
-        if (sender != null && crystal.Value >= 1 && CanTake(crystal) && sender != takeCrystalsObject)
+        if (sender != null && crystal.Value >= 1 && CanTake(crystal) && (sender != takeCrystalsObject || crystal.Value > askedPrice))
         {
             NotifyAll("OnShowTakeCrystalsConfirmation");
-            takeCrystalsObject = sender;
+            (takeCrystalsObject, askedPrice) = (sender, crystal.Value);
             return false;
         }
         if (!TakeWithoutQuestion(crystal)) return false;
