@@ -318,8 +318,10 @@ public class FurnishingTests
     {
         using var game = HeadlessGame.Start("rich").OpenShop();
         game.Tap(Piece(game, Rack));
-        game.Press(Key.Enter);
+        // Who has sold with it presses it once too often.
+        for (var i = 0; i < 3; i++) game.Press(Key.Enter);
         Assert.True(game.IsShown("MapObjectUpgrade/content"));
+        Assert.False(MapObjectController.Instance.MapObjectUpgradeHolder.IsUpgrading(Rack.GetID()));
         game.Press(Key.Escape);
         game.Run(0.5);
         game.Tap(Piece(game, Rack));

@@ -261,5 +261,6 @@ public sealed class TaskKindTests : IDisposable
         Assert.True(Step().IsCompleted());
         Assert.Empty(game.Complaints);
         GoThere(step, place);
+        Assert.Equal(place == "BuildingsPanel", game.IsShown("BuildingWindow/content"));
     }
 }

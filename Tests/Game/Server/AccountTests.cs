@@ -16,6 +16,10 @@ public class AccountTests
         CurrenciesController.Instance.Put(Gold.ValueOf(77));
         game.Tap("TopMenu/menu");
         game.Run(0.5);
+        game.Press(Key.Enter);
+        game.Until(() => Web.Running == 0, "an answer");
+        game.Run(0.5);
+        Assert.Null(Scenes.Find<PageView>());
         game.Tap("MainMenu/linkAccountButton");
         game.Until(() => Scenes.Find<PageView>()?.Name == "guest", "the page");
         var page = game.Find<PageView>();

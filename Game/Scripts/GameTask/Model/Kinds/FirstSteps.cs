@@ -60,7 +60,7 @@ public sealed class HireWorker : OnboardingTaskInstance
     public override bool IsCompleted() => BuildingController.Instance.Buildings.IsBuildingUnlocked(ArgsArray[0]);
     public override string Missing => UntilLevel(BuildingRepository.Instance.GetByID(ArgsArray[0])!.LevelRequired);
     [ObserverMethod] void OnBuildingUnlocked(BuildingInstance building) => CompleteIf(building.GetID() == ArgsArray[0]);
-    public override void GoToPanel() => ShopCounter.ShowThen(BuildingController.Instance.OpenBuildingsPanel);
+    public override void GoToPanel() => ShopCounter.ShowThen(() => BuildingController.Instance.VisitBuilding(ArgsArray[0]));
 }
 
 [Argument<Building>(0)]
@@ -76,7 +76,7 @@ public sealed class UpgradeBuilding : OnboardingTaskInstance
 
     public override bool IsCompleted() => BuildingController.Instance.Buildings.GetBuilding(ArgsArray[0])?.Level >= buildingLevel;
     [ObserverMethod] void OnBuildingLevelUp(BuildingInstance building) => CompleteIf(building.GetID() == ArgsArray[0]);
-    public override void GoToPanel() => ShopCounter.ShowThen(BuildingController.Instance.OpenBuildingsPanel);
+    public override void GoToPanel() => ShopCounter.ShowThen(() => BuildingController.Instance.VisitBuilding(ArgsArray[0]));
 }
 
 /// <summary>Researched, not only found.</summary>
