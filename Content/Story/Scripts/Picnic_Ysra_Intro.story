@@ -1,0 +1,26 @@
+background town-square-night
+music story-merry
+- On the steps by the fountain lies a cloth with stars on it. In the middle stands a pot of soup. Ysra is gazing into it the way others gaze at the sea.
+character Ysra at=centre
+Ysra: It is written that we eat now. Sit down.
+choice "What else is written?" goto=Else
+choice "It smells of leeks." goto=Smell
+
+label Else
+Ysra (Worried): Leeks.
+goto Soup
+
+label Smell
+Ysra (Surprised): Leeks! So it was revealed to me.
+goto Soup
+
+label Soup
+- She ladles it out. There are two bowls, and three spoons.
+You: Why three?
+Ysra: One will fall.
+- You hold on to yours very firmly. For quite a while it goes well. Then a moth comes.
+- Clatter.
+Ysra (Happy): Forgive me. I do so like being right.
+Ysra: I shall tell you what the stars told me. Later I shall ask. Each question a cup of tea.
+You: But you know all the answers.
+Ysra (Happy): Yes. Be right all the same. It does me good.
