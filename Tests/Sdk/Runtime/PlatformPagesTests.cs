@@ -49,6 +49,22 @@ public sealed class PlatformPagesTests
     }
 
     [Fact]
+    public void The_game_gets_darker_behind_a_page_that_is_seen_not_while_it_is_asked_for()
+    {
+        using var game = new PlatformGame();
+        game.Initialize();
+        _ = game.Sdk.LoginAsync();
+        var dim = Scenes.FindObject("WebViewDimOverlay")!;
+        game.Engine.StepUntil(() => dim.Active);
+        game.Engine.Step(2);
+        Assert.Equal(0, dim.Require<Image>().Color.A);
+
+        game.UntilPage("log-in");
+        game.Engine.Step(60);
+        Assert.Equal(0.3f, dim.Require<Image>().Color.A);
+    }
+
+    [Fact]
     public void An_account_is_made_with_the_keyboard_alone()
     {
         using var game = new PlatformGame();

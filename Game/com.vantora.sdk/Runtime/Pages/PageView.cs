@@ -11,7 +11,8 @@ using Vantora.FloatingButton;
 public sealed class PageView : Component, IKeyWindow
 {
     const int CanvasSortOrder = FloatingButtonUiBuilder.CanvasSortOrder + 1;
-    const double BusyShownAfter = 0.25;
+    /// <summary>Seconds. What is answered sooner is never seen to wait.</summary>
+    public const float BusyShownAfter = 0.25f;
     const float BusyTurn = 360;
 
     [Authored] RectTransform page, ground, dim;

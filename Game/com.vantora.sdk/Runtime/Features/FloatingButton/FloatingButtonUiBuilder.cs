@@ -2,6 +2,7 @@ namespace Vantora.FloatingButton;
 
 using System.Numerics;
 using Hollix;
+using Vantora.Pages;
 
 /// <summary>The account button and the dimmed screen behind an open page, on a canvas above the whole game. Positions are screen pixels.</summary>
 public sealed class FloatingButtonUiBuilder : IDisposable
@@ -14,7 +15,9 @@ public sealed class FloatingButtonUiBuilder : IDisposable
     /// <summary>The game's own switches don't take the pointer away from the platform's things.</summary>
     public const string Receiver = "Vantora";
     const float RaycastPadding = -50;
-    const float DimOverlayAlpha = 0.3f;
+    const float DimOverlayAlpha = 0.3f, DimSeconds = 0.16f;
+
+    readonly Image _dim;
 
     public FloatingButtonUiBuilder(SceneObject parent, float buttonWidth, float buttonHeight)
     {
@@ -32,7 +35,7 @@ public sealed class FloatingButtonUiBuilder : IDisposable
 
         DimOverlayObject = new SceneObject(DimOverlayObjectName, canvasObject, rect: true);
         DimOverlayObject.Rect.Stretch();
-        DimOverlayObject.Add<Image>().Color = Color.Black.WithAlpha(DimOverlayAlpha);
+        _dim = DimOverlayObject.Add<Image>();
         DimButton = (Button)DimOverlayObject.Add(Templates.NewButton());
         DimOverlayObject.SetActive(false);
     }
@@ -68,7 +71,15 @@ public sealed class FloatingButtonUiBuilder : IDisposable
     /// <summary>Without a picture the last one stays.</summary>
     public void SetIcon(Sprite? icon) => Icon.Sprite = icon ?? Icon.Sprite;
 
-    public void SetDimOverlayVisible(bool visible) => DimOverlayObject.SetActive(visible);
+    /// <summary>It takes presses at once, but is only seen behind a page that is: who is known is let in without seeing one.</summary>
+    public void SetDimOverlayVisible(bool visible)
+    {
+        DimOverlayObject.SetActive(visible);
+        Tween.KillAll(_dim);
+        _dim.Color = Color.Black.WithAlpha(0);
+        if (visible)
+            _dim.TweenAlpha(DimOverlayAlpha, DimSeconds).Delay(PageView.BusyShownAfter).RealTime();
+    }
 
     public void Dispose() => RootObject.Destroy();
 }
