@@ -2,6 +2,7 @@ namespace CopperKettle.Tests.Interface;
 
 using System.Numerics;
 using NSTutorial;
+using Vantora;
 
 public class AccountButtonTests
 {
@@ -36,6 +37,34 @@ public class AccountButtonTests
             game.Run(0.5);
             foreach (var menu in (string[])["BottomMenu", "PlayColumn", "StoreColumn", "TopMenu", "GoldView"])
                 Assert.False(Overlaps(button.Rect, game.Object(menu).Rect), $"Dropped at {place} it lies over {menu}.");
+        }
+    }
+
+    /// <summary>On devices that feel it.</summary>
+    [Fact]
+    public void A_shake_puts_it_away_and_tells_developers_how_it_felt()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        var (told, strength) = (new List<string>(), 3);
+        Log.Written += line =>
+        {
+            if (line.Text.Contains("Shake")) told.Add(line.Text);
+        };
+        (SdkManager.InputCompatibility.Accelerometer, App.IsDevelopment) = (new MotionSensor(() => new Vector3(0, -strength, 0)), true);
+        try
+        {
+            Assert.True(game.IsShown(Round));
+            game.Run(0.5);
+            strength = 1;
+            game.Run(5);
+            Assert.False(game.IsShown(Round));
+            Assert.Equal("[VANTORA SDK] Shake detected → logging acceleration for 3.0s", told[0]);
+            Assert.StartsWith("[VANTORA SDK] Shake accel=(0.0000,-29.4200,0.0000) |a|=29.4200 t=", told[1]);
+            Assert.InRange(told.Count, 12, 14);
+        }
+        finally
+        {
+            (SdkManager.InputCompatibility.Accelerometer, App.IsDevelopment) = (null, false);
         }
     }
 

@@ -106,6 +106,23 @@ public sealed class WorkbenchTests : IDisposable
     }
 
     [Fact]
+    public void What_goes_into_crafting_is_counted()
+    {
+        CraftSword();
+        game.Run(25);
+        PickUp();
+        var finer = new Blueprint { id = "Sword_5_1", resourcesCost = [new("Iron", 3)], componentCost = [new("Oak Bark", 2)] };
+        BlueprintRepository.Instance.RemoveByID("Sword_5_1");
+        BlueprintRepository.Instance.Add(finer);
+        Craft.AddNewBlueprintHolder(finer);
+        InventoryController.Instance.PutComponents("Oak Bark", 5);
+        CraftController.Instance.CraftItem(finer);
+        Assert.Contains("""
+            "craftedItemsCount":2,"componentSpendCount":2,"resoursesSpent":[{"id":"Iron","value":7}]
+            """, Json.Write(Profile.Instance.ProfileData!.AnalyticsHolder));
+    }
+
+    [Fact]
     public void Who_cannot_wait_pays_with_energy()
     {
         CraftSword();

@@ -55,6 +55,21 @@ public class RepositoryTests
         Assert.NotEqual(0, RackRepository.Instance.GetCount());
     }
 
+    [Fact]
+    public void Fonts_are_found_by_language_and_templates_by_name()
+    {
+        using var game = HeadlessGame.Start(new PreparedPlayer()).OpenShop();
+        var fonts = LocalizationToFontRepository.Instance;
+        fonts.Add(new ListModelString { id = "Brush", list = ["zh", "ja"] });
+        Assert.Equal(("Default", "Brush", "Default"), (fonts.GetFontKey("de"), fonts.GetFontKey("ja"), fonts.GetFontKey("fi")));
+
+        var (templates, bubble) = (PrefabRepository.Instance, new SceneObject("Bubble", rect: true));
+        var picture = bubble.Add<Image>();
+        templates.Add(new KeyPrefabPair { id = "Bubble", value = bubble });
+        Assert.Equal((bubble, null), (templates.GetPrefab("Bubble"), templates.GetPrefab("Cloud")));
+        Assert.Equal((picture, null), (templates.GetPrefabComponent<Image>("Bubble"), templates.GetPrefabComponent<Image>("Cloud")));
+    }
+
     sealed class Letter : Model
     {
         public string id = "", text = "";

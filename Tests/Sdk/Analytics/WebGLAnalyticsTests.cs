@@ -1,6 +1,7 @@
 namespace Vantora.Tests.Analytics;
 
 using Vantora.Analytics;
+using Vantora.Interop;
 
 public sealed class WebGLAnalyticsTests
 {
@@ -76,7 +77,7 @@ public sealed class WebGLAnalyticsTests
         var heard = new List<string>();
         bridge.LifecycleEventReceived += lifecycle => heard.Add($"{lifecycle.Kind} {lifecycle.VisibilityState}");
 
-        Hollix.Scenes.Find<WebGLAnalyticsCallbackReceiver>()!.HandleAnalyticsCallback(message);
+        JavaRuntime.SendMessage("WebGLAnalyticsCallbackReceiver", "HandleAnalyticsCallback", message);
         Assert.Empty(heard);
         engine.Step();
 

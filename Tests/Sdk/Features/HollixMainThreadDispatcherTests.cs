@@ -10,20 +10,22 @@ public sealed class HollixMainThreadDispatcherTests
         using var engine = new RunningEngine();
         var mainThread = Environment.CurrentManagedThreadId;
         Assert.Equal(mainThread, HollixMainThreadDispatcher.Invoke(() => Environment.CurrentManagedThreadId));
+        Assert.Equal(mainThread, HollixMainThreadDispatcher.InvokePosted(() => Environment.CurrentManagedThreadId));
 
-        var (caller, ranOn, ranAsyncOn) = engine.Finish(Task.Run(async () =>
+        var (caller, ranOn, postedOn, ranAsyncOn) = engine.Finish(Task.Run(async () =>
         {
             var invoked = HollixMainThreadDispatcher.Invoke(() => Environment.CurrentManagedThreadId);
+            var posted = HollixMainThreadDispatcher.InvokePosted(() => Environment.CurrentManagedThreadId);
             var awaited = await HollixMainThreadDispatcher.RunAsync(async () =>
             {
                 await Task.Yield();
                 return Environment.CurrentManagedThreadId;
             });
-            return (Environment.CurrentManagedThreadId, invoked, awaited);
+            return (Environment.CurrentManagedThreadId, invoked, posted, awaited);
         }));
 
         Assert.NotEqual(mainThread, caller);
-        Assert.Equal((mainThread, mainThread), (ranOn, ranAsyncOn));
+        Assert.Equal((mainThread, mainThread, mainThread), (ranOn, postedOn, ranAsyncOn));
     }
 
     [Fact]

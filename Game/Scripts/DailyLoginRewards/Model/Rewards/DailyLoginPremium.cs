@@ -16,8 +16,14 @@ public sealed class DailyLoginPremium(string args) : Reward(args)
 
     public override void ClaimWithoutInfo()
     {
-        if (Calendar is { } calendar) DailyLoginRewardsController.Instance.BuyPremiumDailyLogin(calendar);
-        else Log.Error("[DailyLoginRewards] Premium purchase claimed but no eligible daily login event found. Player may have lost their purchase.");
+        if (Calendar is not { } calendar)
+        {
+            Log.Error("[DailyLoginRewards] Premium purchase claimed but no eligible daily login event found. Player may have lost their purchase.");
+            return;
+        }
+        if (calendar != DailyLoginRewardsRepository.Instance.GetActiveDailyRewards())
+            Log.Warning($"[DailyLoginRewards] Active event not found, falling back to eligible model '{calendar.GetID()}'.");
+        DailyLoginRewardsController.Instance.BuyPremiumDailyLogin(calendar);
     }
 
     public override void Claim() => ClaimWithoutInfo();
