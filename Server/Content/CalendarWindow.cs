@@ -6,7 +6,9 @@ using System.Text.RegularExpressions;
 /// <summary>One calendar month or week (Monday to Monday, UTC) for which dated rows are made.</summary>
 sealed partial record CalendarWindow(string Kind, int Number, DateTime Start, DateTime End)
 {
-    const int Past = 3, Coming = 2;
+    const int Past = 3;
+    /// <summary>Tables are read at the start only: a game that is left open for a year still has its events.</summary>
+    const int MonthsToCome = 12, WeeksToCome = 53;
     /// <summary>So far back every window is written anyway.</summary>
     public static readonly TimeSpan Reach = TimeSpan.FromDays(7 * Past);
     static readonly DateTime firstMonday = new(2001, 1, 1);
@@ -17,8 +19,9 @@ sealed partial record CalendarWindow(string Kind, int Number, DateTime Start, Da
     /// <summary>The window that holds the moment, the ones that players may still have to finish, and those to come.</summary>
     public static IEnumerable<CalendarWindow> Around(string kind, DateTime now)
     {
+        var toCome = kind == "month" ? MonthsToCome : WeeksToCome;
         var current = kind == "month" ? now.Year * 12 + now.Month - 1 : (int)Math.Floor((now - firstMonday).TotalDays / 7);
-        for (var number = current - Past; number <= current + Coming; number++)
+        for (var number = current - Past; number <= current + toCome; number++)
             yield return new(kind, number, Begin(kind, number), Begin(kind, number + 1));
     }
 

@@ -39,4 +39,14 @@ public sealed class AbsenceTests() : FairGame(new DateTime(2035, 6, 15, 12, 0, 0
             Assert.Equal(8 + 10 + 10 + 40 + 12, Held(Crystal.Id) - crystals);
         }
     }
+
+    [Fact]
+    public void A_game_left_open_for_most_of_a_year_still_has_its_road_its_season_and_its_wishes()
+    {
+        Game.Skip(TimeSpan.FromDays(300));
+        Game.Run(3);
+        Assert.NotNull(GameEventController.Instance.GameEventHolder.GameEventInstance);
+        Assert.NotNull(NSSeasonPass.SeasonPassController.Instance.SeasonPassHolder.SeasonPassInstance);
+        Assert.Contains(NSGacha.BannerRepository.Instance.GetAll(), banner => banner.FeaturedCustomerId?.Length > 0);
+    }
 }

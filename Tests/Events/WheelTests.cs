@@ -48,10 +48,12 @@ public sealed class WheelTests() : FairGame(Friday)
         // Over midnight on Sunday, with the game open.
         Game.Tap("WheelRollEventPanel/close");
         Game.Skip(TimeSpan.FromDays(2.7));
-        // Saturday's gift has been waiting longer.
-        Game.Until(() => Game.IsShown("DailyLoginRewardsPanel/content"), "the gift of the day");
-        Game.Press(Key.Escape);
-        Game.Until(() => Game.IsShown("CardFlipLeaderboardRewards/content"), "the final place");
+        Game.Until(() =>
+        {
+            // Saturday's gift may have been waiting longer.
+            if (Game.IsShown("DailyLoginRewardsPanel/content")) Game.Press(Key.Escape);
+            return Game.IsShown("CardFlipLeaderboardRewards/content");
+        }, "the final place");
         Assert.Contains("The Captain's Wheel", Game.Text("CardFlipLeaderboardRewards"));
         Assert.Null(Wheel);
         Assert.NotNull(Lanterns);

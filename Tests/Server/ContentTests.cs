@@ -29,7 +29,7 @@ public class ContentTests
 
         Assert.Equal("always", rows[0].GetProperty("id").GetString());
         var months = rows.Where(row => Id(row).StartsWith("Pass_")).ToArray();
-        Assert.Equal(6, months.Length);
+        Assert.Equal(16, months.Length);
         Assert.Equal($$"""{"id":"Pass_{{month}}","startDate":"{{start}}","endDate":"{{end}}","shown":"{{shown}}","offers":[{"id":"Pass_{{month}}_1"}],"speech":"Hi {G_PlayerName}"}""",
             months[3].GetRawText());
         // Each ends where the next begins.
@@ -39,7 +39,7 @@ public class ContentTests
         Assert.Equal(months.Select(row => Id(row)[5..]), banner.GetProperty("periods").EnumerateArray().Select(Id));
         Assert.Equal(["x", .. months.Select(Id)], banner.GetProperty("offers").EnumerateArray().Select(offer => offer.GetString()));
         var weeks = rows.Where(row => Id(row).StartsWith("Week_")).ToArray();
-        Assert.Equal(3, weeks.Length);
+        Assert.InRange(weeks.Length, 28, 29);
         Assert.All(weeks, row => Assert.Equal(DayOfWeek.Tuesday, Date(row, "startDate").DayOfWeek));
     }
 
@@ -54,7 +54,7 @@ public class ContentTests
         Assert.Contains("Pass_2026_06", after.Keys);
         before.Remove("Banner");
         Assert.All(before.Keys.Intersect(after.Keys), id => Assert.Equal(before[id], after[id]));
-        Assert.Equal(5, before.Keys.Intersect(after.Keys).Count(id => id.StartsWith("Pass_")));
+        Assert.Equal(15, before.Keys.Intersect(after.Keys).Count(id => id.StartsWith("Pass_")));
     }
 
     [Fact]
