@@ -34,7 +34,7 @@ static class DiaryShots
 
     static Shot In(string name, Action<HeadlessGame> steps) => new(name, game =>
     {
-        game.OpenShop();
+        game.OpenShop(Shots.Language);
         Meet("Colette", "Emma", "Blair", "Maren");
         game.Run(12);
         SkipMessages(game);
@@ -76,7 +76,7 @@ static class DiaryShots
         }),
         new("diary-hearts", game =>
         {
-            game.OpenShop();
+            game.OpenShop(Shots.Language);
             Meet("Colette");
             game.Run(12);
             SkipMessages(game);

@@ -20,7 +20,7 @@ static class MessageShots
 
     static Shot InTheShop(string name, Action say) => new(name, game =>
     {
-        game.OpenShop();
+        game.OpenShop(Shots.Language);
         say();
         game.Run(0.6);
     });

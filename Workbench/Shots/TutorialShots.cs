@@ -17,7 +17,7 @@ static class TutorialShots
 
     static Shot Library(string name, params string[] entries) => new(name, game =>
     {
-        game.OpenShop();
+        game.OpenShop(Shots.Language);
         foreach (var entry in entries) TutorialController.Instance.TutorialLibraryHolder.MarkRead(entry);
         TutorialController.Instance.OpenTutorialLibrary();
         if (name.EndsWith("page", System.StringComparison.Ordinal)) TutorialController.Instance.ShowLibraryEntry("Equipment");
