@@ -5,9 +5,11 @@ using NSCopperKettle.Base;
 /// <summary>A way out of the shop. Whoever locks it switches its button off; when that is over it opens with a small jump.</summary>
 public sealed class MenuButton : UIView
 {
+    const float Pale = 0.6f;
+
     [Authored] Image picture, shape;
     [Authored] SceneObject locked, open, dot;
-    [Authored] Label levelText;
+    [Authored] Label caption, levelText;
     Button button;
 
     protected override void WhenCreated()
@@ -16,7 +18,7 @@ public sealed class MenuButton : UIView
         shape.Sprite = picture.Sprite;
     }
 
-    /// <summary>What opens it, under its shape.</summary>
+    /// <summary>What opens it, in place of its name.</summary>
     public void ShowLevel(int level) => levelText.SetLocalize("ReachLevel", $"{level}");
 
     protected override void AfterFrame()
@@ -26,6 +28,8 @@ public sealed class MenuButton : UIView
         locked.SetActive(!button.Interactable);
         // Nothing calls from behind a lock.
         dot.SetActive(button.Interactable);
+        caption.Object.SetActive(button.Interactable || levelText.Text.Length == 0);
+        caption.Color = caption.Color.WithAlpha(button.Interactable ? 1 : Pale);
         if (button.Interactable) open.Require<Animator>().SetTrigger("Open");
     }
 }
