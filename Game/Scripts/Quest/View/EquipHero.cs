@@ -49,6 +49,8 @@ public sealed class EquipHero : PanelView
     public QuestHero? QuestHero => questHero;
     /// <summary>Hires her, when she can be.</summary>
     public SceneObject RecruitButton => foot.BuyHerButton;
+    /// <summary>Leads back to what she wears; none while that is seen.</summary>
+    public SceneObject? GearTab => gearPage.Object.Active ? null : equipmentButton.Object;
 
     protected override void WhenCreated()
     {

@@ -67,6 +67,7 @@ public sealed class Quests_03_EquipVirid : TutorialStep
         Lead(
             Place.On<GearCardItem>(card => card.CraftedItem.Id == TemporaryArmorBlueprintId).If(() => Quests_02_HireVirid.Portrait != null),
             Place.On<GearCard>(card => card.Slot.List.Exists(wear => wear.List.Contains(Armor))).If(() => Quests_02_HireVirid.Portrait != null),
+            Place.At("the page of what she wears", () => Quests_02_HireVirid.Portrait?.GearTab),
             Quests_02_HireVirid.CardIn<HeroesPanel>(),
             Place.On<TutorialLockButtonCharacters>());
         When(() => Quests_02_HireVirid.Virid!.Slots.Exists(slot => slot.Value.Blueprint.Type == Armor), GoOn<Quests_04_CloseEquipHero>);
