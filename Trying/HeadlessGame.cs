@@ -5,6 +5,7 @@ using System.Numerics;
 using CopperKettle.Backend;
 using CopperKettle.Hosting;
 using Hollix;
+using NSCopperKettle;
 using SkiaSharp;
 
 /// <summary>
@@ -245,11 +246,29 @@ public sealed class HeadlessGame : IDisposable
         Run(Frame * 2);
     }
 
+    /// <summary>Notches of the wheel; up is closer.</summary>
+    public void Turn(Vector2 at, int notches)
+    {
+        Pointer.Move(at);
+        for (; notches != 0; notches -= Math.Sign(notches))
+        {
+            Pointer.Scroll(at, new Vector2(0, Math.Sign(notches)));
+            Run(Frame * 2);
+        }
+    }
+
     public void Press(Key key)
     {
         Keys.Press(key);
         Keys.Release(key);
         Run(Frame * 2);
+    }
+
+    /// <summary>Chosen in the menu.</summary>
+    public void Speak(string language)
+    {
+        LocalizationController.Instance.ChangeLanguage(language);
+        Until(() => !LocalizationController.Instance.IsLoadingLanguage, "the other language");
     }
 
     public void Type(string text)

@@ -69,6 +69,11 @@ public sealed class Newcomer(HeadlessGame game)
             return "listens";
         }
         if (!game.IsShown("StoryScreen")) return null;
+        if (game.IsShown("StoryScreen/log"))
+        {
+            game.Press(Key.Escape);
+            return "closes what was said";
+        }
         ReadThrough("StoryScreen/textBox");
         if (!game.IsShown("StoryScreen")) return "has read a story";
         if (Story.Current is { Screen.Choices.IsOpen: true })

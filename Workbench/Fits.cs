@@ -1,6 +1,5 @@
 namespace CopperKettle.Workbench;
 
-using System.Diagnostics;
 using CopperKettle.Trying;
 using Hollix;
 
@@ -13,35 +12,23 @@ static class Fits
     /// <summary>One line for each part of a screen, with the picture that shows it.</summary>
     public static int Run(string[] wishes)
     {
-        // Half of the processors do the drawing for the others.
-        var processes = Math.Max(1, Environment.ProcessorCount / 2);
-        var found = Task.WhenAll(Enumerable.Range(0, processes).Select(part => Beside(part, processes, wishes))).Result
-            .SelectMany(lines => lines).Select(line => line.Split(Gap)).Where(line => line.Length == 3).GroupBy(line => line[0]).OrderBy(part => part.Key).ToArray();
+        var lines = new List<string[]>();
+        var broken = Beside.Run(number => ["fits-beside", $"{number}", .. wishes], line => lines.Add(line.Split(Gap)));
+        var found = lines.Where(line => line.Length == 3).GroupBy(line => line[0]).OrderBy(part => part.Key).ToArray();
         foreach (var part in found)
         {
             var (first, others) = (part.First(), part.Count() - 1);
             Console.WriteLine($"{part.Key}: {first[1]}\n    {first[2]}{(others > 0 ? $" and {others} more" : "")}");
         }
-        Console.WriteLine(found.Length == 0 ? "Everything fits." : $"{found.Length} things don't fit.");
-        return found.Length == 0 ? 0 : 1;
-    }
-
-    static async Task<string[]> Beside(int part, int parts, string[] wishes)
-    {
-        using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Fits).Assembly.Location, "fits-beside", $"{part}", $"{parts}", .. wishes])
-        {
-            RedirectStandardOutput = true,
-        })!;
-        var lines = (await process.StandardOutput.ReadToEndAsync()).Split('\n');
-        await process.WaitForExitAsync();
-        return process.ExitCode == 0 ? lines : [.. lines, string.Join(Gap, $"process {part}", "broke off", "see above")];
+        Console.WriteLine(broken > 0 ? "Not all could be seen." : found.Length == 0 ? "Everything fits." : $"{found.Length} things don't fit.");
+        return found.Length + broken == 0 ? 0 : 1;
     }
 
     /// <summary>Every so manieth picture. The window changes its shape while the screen is open.</summary>
-    public static int Look(int part, int parts, string[] wishes)
+    public static int Look(int number, string[] wishes)
     {
         var (shots, sizes, languages) = Shots.Read(wishes, Sizes, Languages);
-        foreach (var shot in shots.Except(Shots.Samples).Where((_, i) => i % parts == part))
+        foreach (var shot in shots.Except(Shots.Samples).Where((_, i) => i % Beside.Processes == number))
             foreach (var language in languages)
             {
                 using var game = Shots.Open(shot, sizes[0], language, out var error);

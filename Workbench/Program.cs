@@ -7,7 +7,12 @@ return args switch
     ["check"] => Check(),
     ["shots", [not '-', ..] folder, .. var wishes] => Shots.Take(folder, wishes),
     ["fits", .. var wishes] => Fits.Run(wishes),
-    ["fits-beside", var part, var parts, .. var wishes] => Fits.Look(int.Parse(part), int.Parse(parts), wishes),
+    ["fits-beside", var number, .. var wishes] => Fits.Look(int.Parse(number), wishes),
+    ["explore"] => Explore.Run("all", Random.Shared.Next(100_000), 24),
+    ["explore", var who] => Explore.Run(who, Random.Shared.Next(100_000), 24),
+    ["explore", var who, var seed] => Explore.Run(who, int.Parse(seed), 1),
+    ["explore", var who, var seed, var count] => Explore.Run(who, int.Parse(seed), int.Parse(count)),
+    ["explore-beside", var who, var seed, var end] => Explore.Play(who, int.Parse(seed), int.Parse(end)),
     ["strip", var file, .. var rest] => Strip.Record(file, rest.FirstOrDefault() ?? "taught"),
     ["play", var profile, "--download", var connection] => Player.Play(profile, connection),
     ["play", var profile, "--story", var story] => Player.Play(profile, begun: _ => Player.Tell(story)),
@@ -44,6 +49,8 @@ static int Help()
         check                          every table, text, template and picture
         shots DIR [NAME...]            pictures of the screens  [--size 1280x720] [--language de]
         fits [NAME...]                 whether all of them can be read and pressed in every shape of window and language  [--size] [--language]
+        explore [rich] [SEED] [24]     curious players without a plan: the shortest way to whatever is wrong, as lines for a test
+             newcomer                  restless hands in the first hour
         strip FILE [taught|rich]       ten seconds of an untouched shop: what moves when nobody presses anything
         play [new|rich|late]           the game with a prepared player, in a window
              [--download "20 2 fail"]  with 20 MB to load at 2 MB a second, which breaks off once

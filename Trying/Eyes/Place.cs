@@ -32,11 +32,4 @@ static class Place
             if (!(drag is ScrollView view ? Of((RectTransform)view.Content.Parent!) : OfScreen).Contains(area)) return true;
         return false;
     }
-
-    public static bool IsPartOf(SceneObject? part, SceneObject? whole)
-    {
-        for (; part != null; part = part.Parent)
-            if (part == whole) return true;
-        return false;
-    }
 }

@@ -19,11 +19,11 @@ static class Presses
         {
             if (!button.CanUse || IsSheet(button.Object) || Place.CanBeBrought(button.Object, Place.Of(button.Rect))) continue;
             var hits = places.Select(place => At(button, place)).ToArray();
-            var answers = hits.Count(hit => Place.IsPartOf(hit, button.Object));
-            if (answers >= Enough && Place.IsPartOf(hits[0], button.Object)) continue;
+            var answers = hits.Count(hit => hit?.IsPartOf(button.Object) == true);
+            if (answers >= Enough && hits[0]?.IsPartOf(button.Object) == true) continue;
             // What is hidden altogether is meant to be, but never the way out.
             if (answers == 0 && button != close) continue;
-            var cover = hits.FirstOrDefault(hit => hit != null && !Place.IsPartOf(hit, button.Object));
+            var cover = hits.FirstOrDefault(hit => hit?.IsPartOf(button.Object) == false);
             if (cover == null) yield return new(button.Object.Path, "leaves the screen");
             else if (!IsSheet(cover)) yield return new(button.Object.Path, $"is covered by {cover.Path}");
         }

@@ -1,0 +1,36 @@
+namespace CopperKettle.Workbench;
+
+using CopperKettle.Trying;
+
+/// <summary>Curious players who never tire, several at once. What each does follows from its seed.</summary>
+static class Explore
+{
+    const char LineEnd = '\t';
+    static readonly string[] all = ["new", "taught", "rich", "late"];
+
+    public static int Run(string who, int seed, int count)
+    {
+        var failed = 0;
+        var broken = Beside.Run(number => ["explore-beside", who, $"{seed + number}", $"{seed + count}"], line =>
+        {
+            Console.WriteLine(line.Replace(LineEnd, '\n'));
+            if (line.StartsWith("==")) failed++;
+        });
+        Console.WriteLine($"{count} players, {failed} found something wrong.");
+        return failed + broken == 0 ? 0 : 1;
+    }
+
+    /// <summary>Every so manieth seed.</summary>
+    public static int Play(string who, int seed, int end)
+    {
+        for (; seed < end; seed += Beside.Processes)
+        {
+            var profile = who switch { "all" => all[seed % all.Length], "newcomer" => "new", _ => who };
+            var explorer = new Explorer(profile, seed).Play();
+            if (explorer.Wrong == null) continue;
+            explorer.Shorten(TimeSpan.FromSeconds(40));
+            Console.WriteLine(string.Join(LineEnd, [$"== explore {profile} {seed}: {explorer.Wrong.ReplaceLineEndings(" ")}", .. explorer.Way]));
+        }
+        return 0;
+    }
+}
