@@ -26,8 +26,8 @@ public static class Sprites
     /// <summary>Every drawing, once.</summary>
     public static IEnumerable<string> Files => files.Values.Distinct();
 
-    /// <summary>Finds the drawings of every feature below the content folder. Mistakes are logged with their file.</summary>
-    public static void Index(string contentFolder)
+    /// <summary>Begins anew. From then on pictures can be added, also while the drawings are still looked for.</summary>
+    public static void Clear()
     {
         lock (door)
         {
@@ -39,6 +39,21 @@ public static class Sprites
             loaded.Clear();
             missed.Clear();
             SpriteMemory.Clear();
+        }
+    }
+
+    /// <summary>Knows the drawings of a content folder and nothing else.</summary>
+    public static void Index(string contentFolder)
+    {
+        Clear();
+        Read(contentFolder);
+    }
+
+    /// <summary>Finds the drawings of every feature below the content folder. Mistakes are logged with their file.</summary>
+    public static void Read(string contentFolder)
+    {
+        lock (door)
+        {
             foreach (var folder in Directory.GetDirectories(contentFolder).OrderBy(f => Path.GetFileName(f) != First).ThenBy(f => f, StringComparer.Ordinal))
             {
                 var art = Path.Combine(folder, "Art");

@@ -47,20 +47,25 @@ public static class GameStart
         LoadingScene.Prepare();
     }
 
-    static void ReadFiles(string folder) => Parallel.Invoke(
-        () => Sprites.Index(folder),
-        () => Theme.Current = Theme.Load(Path.Combine(folder, "Theme", "theme.json")),
-        () => firstTexts = [.. ReadFirstTexts(folder, "Loading"), .. ReadFirstTexts(folder, "Language")],
-        () =>
-        {
-            Shader.Index(folder);
-            Sounds.Index(folder);
-            Animations.Index(folder);
-            StoryFiles.Index(Path.Combine(folder, "Story"));
-            Templates.Index(folder);
-        },
-        () => People.Index(Path.Combine(folder, "Figures", "Parts")),
-        () => Photo.Index(Path.Combine(folder, "Story", "Pictures.json")));
+    static void ReadFiles(string folder)
+    {
+        // People and photos are sprites too, and may be there before the drawings.
+        Sprites.Clear();
+        Parallel.Invoke(
+            () => Sprites.Read(folder),
+            () => Theme.Current = Theme.Load(Path.Combine(folder, "Theme", "theme.json")),
+            () => firstTexts = [.. ReadFirstTexts(folder, "Loading"), .. ReadFirstTexts(folder, "Language")],
+            () =>
+            {
+                Shader.Index(folder);
+                Sounds.Index(folder);
+                Animations.Index(folder);
+                StoryFiles.Index(Path.Combine(folder, "Story"));
+                Templates.Index(folder);
+            },
+            () => People.Index(Path.Combine(folder, "Figures", "Parts")),
+            () => Photo.Index(Path.Combine(folder, "Story", "Pictures.json")));
+    }
 
     /// <summary>A text for when there is no game that could show one.</summary>
     public static string FirstText(string contentFolder, string key, params string[] values) =>

@@ -24,6 +24,17 @@ public sealed class FigureTests : ScreenTest
         return picture;
     }
 
+    /// <summary>Files are read side by side, and a busy computer may come to the drawings last.</summary>
+    [Fact]
+    public void People_stay_known_whichever_files_are_read_first()
+    {
+        Sprites.Clear();
+        People.Index(Path.Combine(Kit.Content, "Figures", "Parts"));
+        Sprites.Read(Kit.Content);
+        Assert.True(Sprites.Exists("Colette"));
+        Assert.True(Sprites.Exists("Gold"));
+    }
+
     [Fact]
     public void Everybody_looks_as_a_general_reader_of_drawings_shows_them()
     {
