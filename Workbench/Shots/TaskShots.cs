@@ -86,6 +86,7 @@ static class TaskShots
         new("gift-calendar-golden", Gifts, Date: new(2035, 12, 23)),
         new("season-pass", Season(500, _ => { })),
         new("season-pass-golden", Season(100_000, _ => NSSeasonPass.SeasonPassController.Instance.BuySeasonPass())),
+        new("season-pass-frost", Season(500, _ => { }), Date: HeadlessGame.Today.AddMonths(1)),
         new("season-pass-levels", Season(500, game =>
         {
             game.Tap("SeasonPassPanel/buyLevelsButton");

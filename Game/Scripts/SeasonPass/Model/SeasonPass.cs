@@ -10,6 +10,7 @@ public sealed class SeasonPass : StartEndDateModel
     public long levelPrice;
     public string tokenId = "";
     [Refers<Offer>] public string premiumOfferId = "";
+    [SpriteId] public string backgroundImage = "";
     public SeasonPassLevel[] levels = [];
 
     public Offer PremiumOffer => OfferRepository.Instance.GetByID(premiumOfferId)!;

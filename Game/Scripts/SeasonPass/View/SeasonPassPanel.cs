@@ -16,7 +16,7 @@ public sealed class SeasonPassPanel : PanelView
     const int VisibleCards = 6;
 
     [Authored] Label seasonName, levelText, wayText, sliderText, patronInfo, premiumInfo;
-    [Authored] Image slider;
+    [Authored] Image ground, slider;
     [Authored] TimerTextView seasonPassTimer;
     [Authored] Button buyLevelsButton;
     [Authored] OfferPrice buyPremiumButton;
@@ -48,6 +48,7 @@ public sealed class SeasonPassPanel : PanelView
     {
         if (!IsOpen || Season is not { } season) return;
         var row = season.SeasonPass;
+        ground.LoadSprite(row.backgroundImage);
         seasonName.SetLocalize(season.GetID());
         seasonPassTimer.Setup(season.Timer);
         buyPremiumButton.Setup(row.PremiumOffer);
