@@ -39,7 +39,7 @@ static int Check()
 {
     var mistakes = ContentCheck.Run();
     foreach (var mistake in mistakes) Console.WriteLine(mistake);
-    Console.WriteLine(mistakes.Count == 0 ? "The content is sound." : $"{mistakes.Count} mistakes.");
+    Console.WriteLine(mistakes.Count switch { 0 => "The content is sound.", 1 => "1 mistake.", var count => $"{count} mistakes." });
     return mistakes.Count == 0 ? 0 : 1;
 }
 

@@ -7,7 +7,7 @@ public sealed record TemplateError(string File, int Line, string Text)
 
 /// <summary>Every mistake of every template at once.</summary>
 public sealed class TemplateException(IReadOnlyList<TemplateError> errors)
-    : Exception($"{errors.Count} mistakes in templates:\n{string.Join('\n', errors)}")
+    : Exception($"{errors.Count} mistake{(errors.Count == 1 ? "" : "s")} in templates:\n{string.Join('\n', errors)}")
 {
     public IReadOnlyList<TemplateError> Errors { get; } = errors;
 }

@@ -33,36 +33,62 @@ public sealed class Theme
     public ControlStates States { get; private set; } = new();
     public WindowStyle Window { get; private set; } = null!;
 
+    /// <summary>What is being read, as it is written there: a mistake is told with its line.</summary>
+    string reading = "";
+
     public static Theme Load(string file)
     {
-        using var json = JsonDocument.Parse(File.ReadAllText(file));
-        var theme = new Theme();
-        theme.Read(json.RootElement);
-        return theme;
+        var (text, theme) = (File.ReadAllText(file), new Theme());
+        try
+        {
+            using var json = JsonDocument.Parse(text);
+            theme.Read(json.RootElement);
+            return theme;
+        }
+        catch (JsonException error)
+        {
+            throw new InvalidDataException($"{file}({error.LineNumber + 1}): {error.Message}", error);
+        }
+        catch (Exception error) when (error is FormatException or KeyNotFoundException or InvalidOperationException)
+        {
+            throw new InvalidDataException($"{file}({text[..text.IndexOf(theme.reading)].Count(letter => letter == '\n') + 1}): {error.Message}", error);
+        }
+    }
+
+    IEnumerable<JsonProperty> Entries(JsonElement root, string group)
+    {
+        reading = $"\"{group}\"";
+        foreach (var entry in root.GetProperty(group).EnumerateObject())
+        {
+            reading = entry.ToString();
+            yield return entry;
+        }
     }
 
     void Read(JsonElement root)
     {
-        foreach (var entry in root.GetProperty("colours").EnumerateObject()) colours[entry.Name] = Color.Parse(entry.Value.GetString()!);
-        foreach (var entry in root.GetProperty("rarity").EnumerateObject())
+        foreach (var entry in Entries(root, "colours")) colours[entry.Name] = Color.Parse(entry.Value.GetString()!);
+        foreach (var entry in Entries(root, "rarity"))
         {
             colours[entry.Name] = Color.Parse(entry.Value.GetProperty("colour").GetString()!);
             colours[entry.Name + "-text"] = Color.Parse(entry.Value.GetProperty("text").GetString()!);
         }
-        foreach (var entry in root.GetProperty("namedColours").EnumerateObject()) colours[entry.Name] = colours[entry.Value.GetString()!];
+        foreach (var entry in Entries(root, "namedColours")) colours[entry.Name] = colours[entry.Value.GetString()!];
         foreach (var group in (string[])["spacing", "sizes"])
-            foreach (var entry in root.GetProperty(group).EnumerateObject()) lengths[entry.Name] = entry.Value.GetSingle();
-        foreach (var entry in root.GetProperty("motion").EnumerateObject()) motion[entry.Name] = ReadMotion(entry.Value);
+            foreach (var entry in Entries(root, group)) lengths[entry.Name] = entry.Value.GetSingle();
+        foreach (var entry in Entries(root, "motion")) motion[entry.Name] = ReadMotion(entry.Value);
+        reading = "\"window\"";
         Window = ReadWindow(root.GetProperty("window"));
-        foreach (var entry in root.GetProperty("text").EnumerateObject()) texts[entry.Name] = ReadText(entry.Value);
-        foreach (var entry in root.GetProperty("gradients").EnumerateObject())
+        foreach (var entry in Entries(root, "text")) texts[entry.Name] = ReadText(entry.Value);
+        foreach (var entry in Entries(root, "gradients"))
             gradients[entry.Name] = new TextGradient(Colour(entry.Value[0].GetString()!), Colour(entry.Value[1].GetString()!));
-        foreach (var entry in root.GetProperty("outlines").EnumerateObject())
+        foreach (var entry in Entries(root, "outlines"))
             Materials.Add(TextOutline.Make(
                 entry.Name, Colour(entry.Value.GetProperty("colour").GetString()!), entry.Value.GetProperty("width").GetSingle()));
+        reading = "\"buttons\"";
         var states = root.GetProperty("buttons").GetProperty("states");
         States = ReadStates(states);
-        foreach (var entry in root.GetProperty("buttons").EnumerateObject())
+        foreach (var entry in Entries(root, "buttons"))
             if (entry.Value.TryGetProperty("frame", out var frame)) buttons[entry.Name] = ReadButton(entry.Name, entry.Value, frame.GetString()!, states);
     }
 

@@ -3,8 +3,10 @@ namespace CopperKettle.Trying;
 using System.Reflection;
 using System.Reflection.Emit;
 
-/// <summary>One instruction of a compiled method. The value is a text, a member, a number or nothing.</summary>
-readonly record struct Instruction(OpCode Code, object? Value)
+/// <summary>
+/// One instruction of a compiled method, and its place there. The value is a text, a member, a number, the places where it may lead, or nothing.
+/// </summary>
+readonly record struct Instruction(int At, OpCode Code, object? Value)
 {
     public bool Calls(string method) => Code.OperandType == OperandType.InlineMethod && Value is MethodBase called && called.Name == method;
 }
@@ -29,6 +31,7 @@ static class CompiledCode
         var bytes = method.GetMethodBody()?.GetILAsByteArray() ?? [];
         for (var at = 0; at < bytes.Length;)
         {
+            var begin = at;
             short value = bytes[at++];
             if (value == 0xFE) value = (short)(value << 8 | bytes[at++]);
             var code = codes[value];
@@ -36,17 +39,23 @@ static class CompiledCode
             switch (code.OperandType)
             {
                 case OperandType.InlineNone: break;
-                case OperandType.ShortInlineBrTarget or OperandType.ShortInlineI: operand = (int)(sbyte)bytes[at++]; break;
+                case OperandType.ShortInlineBrTarget: operand = new[] { (sbyte)bytes[at++] + at }; break;
+                case OperandType.InlineBrTarget: at += 4; operand = new[] { BitConverter.ToInt32(bytes, at - 4) + at }; break;
+                case OperandType.ShortInlineI: operand = (int)(sbyte)bytes[at++]; break;
                 case OperandType.ShortInlineVar: operand = (int)bytes[at++]; break;
                 case OperandType.InlineVar: operand = (int)BitConverter.ToInt16(bytes, at); at += 2; break;
                 case OperandType.InlineI8 or OperandType.InlineR: at += 8; break;
-                case OperandType.InlineSwitch: at += 4 + 4 * BitConverter.ToInt32(bytes, at); break;
+                case OperandType.InlineSwitch:
+                    var (first, count) = (at + 4, BitConverter.ToInt32(bytes, at));
+                    at = first + 4 * count;
+                    operand = Enumerable.Range(0, count).Select(i => BitConverter.ToInt32(bytes, first + 4 * i) + first + 4 * count).ToArray();
+                    break;
                 default:
                     operand = Resolve(method, code.OperandType, BitConverter.ToInt32(bytes, at));
                     at += 4;
                     break;
             }
-            read.Add(new(code, operand));
+            read.Add(new(begin, code, operand));
         }
         return read;
     }
@@ -80,5 +89,5 @@ static class CompiledCode
     }
 
     /// <summary>"ldarg.1" has its place in its name, "ldarg.s" behind it.</summary>
-    static int? PlaceOf(Instruction step) => step.Value as int? ?? (char.IsDigit(step.Code.Name![^1]) ? step.Code.Name[^1] - '0' : null);
+    internal static int? PlaceOf(Instruction step) => step.Value as int? ?? (char.IsDigit(step.Code.Name![^1]) ? step.Code.Name[^1] - '0' : null);
 }

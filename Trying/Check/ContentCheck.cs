@@ -1,5 +1,7 @@
 namespace CopperKettle.Trying;
 
+using System.Globalization;
+using System.Text.RegularExpressions;
 using CopperKettle.Backend;
 using CopperKettle.Hosting;
 using Hollix;
@@ -8,42 +10,70 @@ using Hollix;
 /// Looks at everything in the content folder as the running game sees it: templates, tables, texts and pictures, and whether what
 /// they name is there. Each mistake is told with its file and line.
 /// </summary>
-public static class ContentCheck
+public static partial class ContentCheck
 {
     /// <param name="contentFolder">Another one than the project's, in tests.</param>
     public static IReadOnlyList<string> Run(string? contentFolder = null)
     {
         var folder = contentFolder ?? GameHost.ContentFolder;
         var content = new ContentSnapshot(folder, HeadlessGame.Today);
-        using var game = HeadlessGame.Start(Profiles.Make("new", "en", null), content: folder);
-        var problems = content.Problems.Select(problem => problem.ToString());
+        string[] problems = [.. content.Problems.Select(problem => problem.ToString())];
+        string[] unreadable = [.. ReadableFiles.Mistakes(folder, file => ContentSnapshot.Reads(Path.GetRelativePath(folder, file)))];
+        return [.. problems, .. (unreadable.Length > 0 ? unreadable : InTheGame(content, folder)).Select(mistake => Placed(mistake, folder)).Distinct()];
+    }
+
+    static string[] InTheGame(ContentSnapshot content, string folder)
+    {
+        HeadlessGame? game = null;
         try
         {
+            game = HeadlessGame.Start(Profiles.Make("new", "en", null), content: folder);
             game.OpenShop();
+            string[] unreadable = [.. game.Complaints.Select(line => UnreadRow(line, content)).OfType<string>()];
+            return unreadable.Length > 0 ? unreadable : [.. Everything(content, folder), .. game.Complaints.Select(line => $"In the running game: {line}")];
         }
-        catch (TimeoutException error)
+        catch (Exception error)
         {
-            // Mostly a template of the first screen.
-            return [.. problems, .. TemplateMistakes(content, folder), .. game.Complaints, $"The shop doesn't open: {error.Message}"];
+            // Mostly a template of the first screens, or how everything looks.
+            string[] causes = game == null && error is not TemplateException ? [] : [.. TemplateMistakes(content, folder)];
+            var cause = (error as AggregateException)?.InnerException ?? error;
+            return causes.Length > 0 ? causes : [.. game?.Complaints ?? [], cause is InvalidDataException ? cause.Message : $"The shop doesn't open: {cause.Message}"];
         }
-        string[] unreadable = [.. game.Complaints.Where(line => line.Contains(".json"))];
-        if (unreadable.Length > 0) return [.. problems, .. unreadable];
-        return
-        [
-            .. problems,
-            .. MissingTranslations(content),
-            .. Sprites.Mistakes(), .. Shader.Mistakes(),
-            .. TemplateMistakes(content, folder),
-            .. new TableCheck(content, folder).Mistakes(),
-            .. AsFarAsItGets("stories", () => StoryCheck.Mistakes(folder)),
-            .. AsFarAsItGets("wishes", () => WishCheck.Mistakes(content)),
-            .. AsFarAsItGets("blueprints", () => BlueprintCheck.Mistakes(content)),
-            .. AsFarAsItGets("the first hour", FirstHourRules.Mistakes),
-            .. AsFarAsItGets("the economy", () => Rule.Mistakes(content)),
-            .. SoundUse.Mistakes(folder), .. EventUse.Mistakes(), .. SavedFields.Mistakes(),
-            .. game.Complaints.Select(line => $"In the running game: {line}"),
-        ];
+        finally
+        {
+            game?.Dispose();
+        }
     }
+
+    static IEnumerable<string> Everything(ContentSnapshot content, string folder) =>
+    [
+        .. TextCheck.Mistakes(content),
+        .. Sprites.Mistakes(), .. Shader.Mistakes(),
+        .. TemplateMistakes(content, folder),
+        .. new TableCheck(content, folder).Mistakes(),
+        .. AsFarAsItGets("stories", () => StoryCheck.Mistakes(folder)),
+        .. AsFarAsItGets("wishes", () => WishCheck.Mistakes(content)),
+        .. AsFarAsItGets("blueprints", () => BlueprintCheck.Mistakes(content)),
+        .. AsFarAsItGets("the first hour", FirstHourRules.Mistakes),
+        .. AsFarAsItGets("the economy", () => Rule.Mistakes(content)),
+        .. NameUse.Mistakes(content.Texts["en"].ContainsKey), .. SoundUse.Mistakes(folder), .. EventUse.Mistakes(), .. SavedFields.Mistakes(),
+    ];
+
+    /// <summary>The game knows a row by its number only: "Craft/Blueprint.json, line 1, $.repository[3].gold: why".</summary>
+    static string? UnreadRow(string complaint, ContentSnapshot content)
+    {
+        if (RowMistake().Match(complaint) is not { Success: true } found || !content.Tables.TryGetValue(found.Groups["table"].Value, out var table)) return null;
+        return $"{table.File}:{table.RowLines.ElementAtOrDefault(int.Parse(found.Groups["row"].Value, CultureInfo.InvariantCulture))}: {found.Groups["field"].Value}: {found.Groups["why"].Value}";
+    }
+
+    [GeneratedRegex(@"^\[\w+\] (?<table>\S+\.json), line \d+, \$\.repository\[(?<row>\d+)\]\.?(?<field>.*?): (?<why>.*?)( Path:|$)", RegexOptions.Multiline)]
+    private static partial Regex RowMistake();
+
+    /// <summary>"folder/file(12): why" is written "file:12: why" here.</summary>
+    static string Placed(string mistake, string folder) => Place().Replace(mistake.Replace(folder + Path.DirectorySeparatorChar, ""), "$1:$2: ");
+
+    [GeneratedRegex(@"^(\S+\.\w+)\((\d+)\): ", RegexOptions.Multiline)]
+    private static partial Regex Place();
 
     /// <summary>These follow what rows name. Where that isn't there, the other mistakes must still be told: one of them is the cause.</summary>
     static List<string> AsFarAsItGets(string what, Func<IEnumerable<string>> rules)
@@ -59,13 +89,6 @@ public static class ContentCheck
         }
         return mistakes;
     }
-
-    static IEnumerable<string> MissingTranslations(ContentSnapshot content) =>
-        from key in content.Texts.SelectMany(language => language.Value.Keys).Distinct().ToArray()
-        from language in content.Texts
-        where !language.Value.ContainsKey(key)
-        let known = content.Texts.First(other => other.Value.ContainsKey(key)).Value[key]
-        select $"{known.File}:{known.Line}: \"{key}\" has no text in '{language.Key}'";
 
     static IEnumerable<string> TemplateMistakes(ContentSnapshot content, string folder)
     {

@@ -10,8 +10,9 @@ using NSCopperKettle.Base;
 /// </summary>
 static class EventUse
 {
+    /// <param name="By">The controller that is told to.</param>
     /// <param name="Values">The kinds of what is handed on: null where only the running game knows.</param>
-    sealed record Raised(string Name, Type?[]? Values);
+    sealed record Raised(Type By, string Name, Type?[]? Values);
 
     public static IEnumerable<string> Mistakes() => Mistakes(CompiledCode.Methods);
 
@@ -20,6 +21,7 @@ static class EventUse
         var methods = code.ToArray();
         var raised = methods.SelectMany(RaisedBy).ToLookup(e => e.Name);
         var named = methods.SelectMany(CompiledCode.Read).Select(step => step.Value).OfType<string>().ToHashSet();
+        var attachments = new Attachments(methods);
         foreach (var handler in methods.OfType<MethodInfo>().Where(m => typeof(IObserver).IsAssignableFrom(m.DeclaringType)))
         {
             var who = $"{handler.DeclaringType!.FullName}.{handler.Name}";
@@ -34,6 +36,8 @@ static class EventUse
             else if (!named.Contains(handler.Name)) yield return $"{who} waits for an event that nobody raises";
             else if (raised[handler.Name].ToArray() is { Length: > 0 } events && !events.Any(e => Fits(e, handler)))
                 yield return $"{who} expects ({Kinds(handler.GetParameters().Select(p => p.ParameterType))}), but gets ({Kinds(events[0].Values!)})";
+            else if (raised[handler.Name].Select(e => e.By).Distinct().ToArray() is { Length: > 0 } tellers && !attachments.Hears(handler.DeclaringType, tellers))
+                yield return $"{who} waits for an event of {Kinds(tellers)}, to which its class never attaches";
         }
     }
 
@@ -60,7 +64,7 @@ static class EventUse
             while (begin >= 0 && !(steps[begin].Value is string && (IsList(steps, begin + 1) || IsNothing(steps[begin + 1])))) begin--;
             if (begin < 0) continue;
             var name = (string)steps[begin].Value!;
-            yield return new(name, IsNothing(steps[begin + 1]) ? [] : ValuesOf(method, steps, begin + 1, end));
+            yield return new(Attachments.ControllerOf((MethodBase)steps[end].Value!), name, IsNothing(steps[begin + 1]) ? [] : ValuesOf(method, steps, begin + 1, end));
         }
     }
 

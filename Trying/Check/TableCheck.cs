@@ -19,6 +19,7 @@ sealed class TableCheck(ContentSnapshot content, string folder)
 
     readonly List<string> mistakes = [];
     readonly Dictionary<Type, HashSet<string>> ids = [];
+    readonly HashSet<string> written = [.. content.Texts["en"].Values.Select(text => text.Value)];
     ContentTable? table;
     int row;
     int levelBefore;
@@ -162,6 +163,9 @@ sealed class TableCheck(ContentSnapshot content, string folder)
 
     bool IsPicture(string link) => link.Split('/') is [var feature, var file] && File.Exists(Path.Combine(folder, feature, "Pictures", file));
 
+    /// <summary>What has no text shows its key.</summary>
+    bool IsText(string shown, string amount) => written.Contains(shown) || written.Any(text => LocalizationRepository.Fill(text, amount) == shown);
+
     static bool IsDate(string text)
     {
         try
@@ -212,6 +216,11 @@ sealed class TableCheck(ContentSnapshot content, string folder)
                 return;
             }
             if (pair.Value is { Length: > 0 } && built is Reward reward && reward.GetRewardAmount() < 1) Mistake($"{field}: {pair.GetID()} of \"{pair.Value}\" gives nothing");
+            if (built is Reward { } shown && shown.GetSpriteId() is { Length: > 0 } sprite)
+            {
+                Wants(Sprites.Exists(sprite), $"{field}: {pair.GetID()}", "picture", sprite);
+                Wants(IsText(shown.GetLocalizedName(), $"{shown.GetRewardAmount()}"), $"{field}: {pair.GetID()}", "text", shown.GetLocalizedName());
+            }
             if (built is GameTaskInstance { StepsNeeded: < 1 }) Mistake($"{field}: {pair.GetID()} of \"{pair.Value}\" is done before it begins");
             foreach (var argument in built.GetType().GetCustomAttributes<ArgumentAttribute>())
                 foreach (var id in built.ArgsArray.ElementAtOrDefault(argument.Place)?.Split(',') ?? [])

@@ -32,7 +32,7 @@ public sealed class PlantedMistakeTests : IDisposable
     [InlineData("GameTask/Tables/GameTaskGroup.json", "\"parameters\": \"", "-", "is done before it begins")]
     [InlineData("GameTask/Tables/GameTaskGroup.json", "\"TokenReward\", \"value\": \"", "x", "is counted by a board or a season")]
     [InlineData("ShopPromotions/Tables/ShopPromotions.json", "\"shopCategory\": \"", "x", "leads to a page of the store")]
-    [InlineData("Craft/Tables/Blueprint.json", "\"craftingTime\": ", "0.", "Craft/Blueprint.json, line")]
+    [InlineData("Craft/Tables/Blueprint.json", "\"craftingTime\": ", "0.", "craftingTime: ")]
     [InlineData("Consumable/Tables/Consumable.json", "\"consumableType\": \"", "Un", "There is no kind '")]
     [InlineData("Quest/Tables/Quest.json", "\"goldReward\": {\"min\": ", "9", "is no range")]
     [InlineData("Rack/Tables/Rack.json", "\"list\": [\"", "x", "racks take kinds of goods")]
@@ -41,6 +41,13 @@ public sealed class PlantedMistakeTests : IDisposable
     [InlineData("WheelRollEvent/Tables/WheelRollEvent.json", "\"bg\": \"", "x", "there is no picture \"wheel-field-x")]
     [InlineData("Worker/Tables/Worker.json", "\"buildingId\": \"Tailor", "x", "there is no Building \"Tailorx Shop")]
     [InlineData("Loading/Templates/NoConnectionInfo.xml", "<Part name=\"title", "x", "has no part 'titlexText'")]
+    [InlineData("Loading/Templates/DamageInfo.xml", "<Part name=\"", "x", "has no part 'x")]
+    [InlineData("Theme/theme.json", "\"Green\": \"", "x", "'xleaf-text'")]
+    [InlineData("Theme/theme.json", "\"ink\": ", "#", "is an invalid start of a value")]
+    [InlineData("Shop/Art/music-box.svg", "</svg", "x", "does not match the end tag")]
+    [InlineData("Quest/Texts/de.json", "\"ShardsCount\": \"", "@arg3 ", "but @arg1 @arg2 in Quest/Texts/en.json:")]
+    [InlineData("Decoration/Tables/Decoration.json", "\"width\": ", "20", "room in the first one")]
+    [InlineData("Offers/Tables/Offer.json", "\"CurrencyReward\", \"value\": \"", "x", "CurrencyReward: there is no picture \"x")]
     public void A_slip_of_the_pen_is_told_with_its_file_and_line(string file, string behind, string slip, string told)
     {
         var path = Plant(file);
@@ -72,10 +79,11 @@ public sealed class PlantedMistakeTests : IDisposable
     [InlineData("OnLid", "has the name of an event and no mark")]
     [InlineData("OnTea", "expects (Int32), but gets (String)")]
     [InlineData("OnSpout", "no mark")]
+    [InlineData("OnOven", "to which its class never attaches")]
     public void An_event_that_nobody_would_hear_is_told(string handler, string told)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly;
-        var code = ((Type[])[typeof(Teller), typeof(Listener)]).SelectMany(type => type.GetMethods(own));
+        var code = ((Type[])[typeof(Teller), typeof(Kitchen), typeof(Listener)]).SelectMany(type => type.GetMethods(own));
         Assert.Contains(EventUse.Mistakes(code), mistake => mistake.Contains($".{handler} ") && mistake.Contains(told));
         Assert.DoesNotContain(EventUse.Mistakes(code), mistake => mistake.Contains("OnCup"));
     }
@@ -92,6 +100,11 @@ public sealed class PlantedMistakeTests : IDisposable
         }
     }
 
+    sealed class Kitchen : MonoController<Kitchen>
+    {
+        public void Tell() => NotifyAll("OnOven");
+    }
+
     class Elder : IObserver
     {
         [ObserverMethod] protected virtual void OnSpout(int drops) => _ = drops;
@@ -100,7 +113,9 @@ public sealed class PlantedMistakeTests : IDisposable
     sealed class Listener : Elder
     {
         protected override void OnSpout(int drops) => _ = drops;
+        public void Begin() => Teller.Instance.Attach(this);
         [ObserverMethod] internal void OnSpoon() { }
+        [ObserverMethod] void OnOven() { }
         [ObserverMethod] void OnKettle(int a, int b) => _ = a + b;
         void OnLid() { }
         [ObserverMethod] void OnTea(int cups) => _ = cups;

@@ -17,6 +17,12 @@ static class PriceRules
                 || ((string[])["goldCost", "crystalCost", "upgradeTime", "merchantLevel", "width", "height", "storageCap", "inventoryCap", "energyCap", "saleEnergy"])
                     .Any(field => !Rule.NeverFalls(levels.Select(level => level[field].Number)))
             select row),
+        new("what stands in the shop has a size, and room in the first one", tables =>
+            from row in tables["Decoration/Decoration"].Concat(furniture.SelectMany(name => tables[name]))
+            let sizes = Levels(row).Select(level => (level["width"].Number, level["height"].Number)).DefaultIfEmpty((row["width"].Number, row["height"].Number))
+            let room = tables["Expansion/Expansion"][0]
+            where sizes.Any(size => Math.Min(size.Item1, size.Item2) < 1 || size.Item1 > room["width"].Number || size.Item2 > room["height"].Number)
+            select row),
         new("a rack's places have ids of their own", tables =>
             tables["Rack/Rack"].Where(row => row["stages"].All.SelectMany(stage => stage["slots"].All).GroupBy(place => place.Id).Any(same => same.Count() > 1))),
         new("a bin asks for the building that makes its resource", tables =>

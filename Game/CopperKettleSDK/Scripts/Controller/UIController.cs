@@ -54,7 +54,7 @@ public sealed class UIController : MonoController<UIController>
         NotifyAll("OnOpenYesNoWindow", title, question, yesAction);
     }
 
-    public void OpenInfoTextWindow(string titleLocalizationId, string infoLocalizationId) =>
+    public void OpenInfoTextWindow([TextKey] string titleLocalizationId, [TextKey] string infoLocalizationId) =>
         NotifyAll("OnOpenInfoTextWindow", titleLocalizationId, infoLocalizationId);
 
     /// <param name="time">The whole job's length in seconds.</param>

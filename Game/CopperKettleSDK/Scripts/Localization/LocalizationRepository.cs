@@ -6,7 +6,7 @@ using NSCopperKettle.Model;
 public sealed class LocalizationRepository : Repository<LocalizationRepository, KeyStringPair>
 {
     /// <summary>A text that counts something can have another one for a single thing: "Apples" has "ApplesOne".</summary>
-    public static string GetText(string key, params string[] args) =>
+    public static string GetText([TextKey] string key, params string[] args) =>
         Fill((args.Contains("1") ? Instance.GetByID(key + "One") : null)?.Value ?? Instance.GetByID(key)?.Value ?? key, args);
 
     /// <summary>Puts the arguments in the places of "@arg1", "@arg2" and so on.</summary>

@@ -1,6 +1,7 @@
 namespace NSCopperKettle.View.UI;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSLocalization.Model;
 using NSLocalization.View;
@@ -17,8 +18,8 @@ public sealed class LocalizedText : Component, IObserver
     bool isOutline, initialized;
     Func<string>? textProvider;
 
-    public void SetText(string localizationId) => Set(localizationId, null, null);
-    public void SetText(string localizationId, string[] args) => Set(localizationId, args, null);
+    public void SetText([TextKey] string localizationId) => Set(localizationId, null, null);
+    public void SetText([TextKey] string localizationId, string[] args) => Set(localizationId, args, null);
     public void SetText(Func<string> textProvider) => Set(null, null, textProvider);
 
     void Set(string? id, string[]? args, Func<string>? provider)

@@ -2,7 +2,8 @@ namespace NSCopperKettle.Model;
 
 using NSCopperKettle.Base;
 
-// What the texts in a table's row mean. The content check follows them, so that a mistake is found before a player does.
+// What the texts in a table's row mean, and those that code hands to a parameter. The content check follows them, so that a mistake is
+// found before a player does.
 
 /// <summary>The id of a row of another table; empty means none.</summary>
 [AttributeUsage(AttributeTargets.Field)]
@@ -18,7 +19,7 @@ public abstract class ReferenceAttribute : Attribute
 
 /// <summary>The id of a picture.</summary>
 /// <param name="prefix">What the ids of all such pictures begin with, and the table leaves out.</param>
-[AttributeUsage(AttributeTargets.Field)]
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Parameter | AttributeTargets.ReturnValue)]
 public sealed class SpriteIdAttribute(string prefix = "") : Attribute
 {
     public string Prefix => prefix;
@@ -41,15 +42,19 @@ public sealed class DateAttribute : Attribute;
 
 /// <summary>A key of the text table.</summary>
 /// <param name="suffix">What is added to it: there may be several texts about one thing.</param>
-[AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Parameter | AttributeTargets.ReturnValue, AllowMultiple = true)]
 public sealed class TextKeyAttribute(string suffix = "") : Attribute
 {
     public string Suffix => suffix;
 }
 
 /// <summary>The name of a story's script.</summary>
-[AttributeUsage(AttributeTargets.Field)]
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Parameter)]
 public sealed class StoryNameAttribute : Attribute;
+
+/// <summary>The id of a sound or a piece of music.</summary>
+[AttributeUsage(AttributeTargets.Parameter)]
+public sealed class SoundIdAttribute : Attribute;
 
 /// <summary>Pairs that name a kind of this family with its arguments.</summary>
 [AttributeUsage(AttributeTargets.Field)]

@@ -41,12 +41,12 @@ public sealed class SpriteRepository : JsonRepository<SpriteRepository, ListMode
         requests.Clear();
     }
 
-    public void LoadSpriteOnImage(string? id, Image? image)
+    public void LoadSpriteOnImage([SpriteId] string? id, Image? image)
     {
         if (image != null) Show(id, image, sprite => image.Sprite = sprite);
     }
 
-    public void LoadSpriteOnSpriteRenderer(string? id, MapSprite? renderer)
+    public void LoadSpriteOnSpriteRenderer([SpriteId] string? id, MapSprite? renderer)
     {
         if (renderer != null) Show(id, renderer, sprite => renderer.Sprite = sprite);
     }

@@ -4,7 +4,7 @@ using NSCopperKettle.Repository;
 using NSCraft.Model;
 
 /// <summary>What a milestone of a blueprint brings, and how that is shown.</summary>
-public abstract class CraftingUpgrade(string args, string textId, string amountText, string spriteId) : Property(args)
+public abstract class CraftingUpgrade(string args, [TextKey] string textId, string amountText, [SpriteId] string spriteId) : Property(args)
 {
     public virtual string Name => LocalizationRepository.GetText(textId);
     public string AmountText => amountText;

@@ -1,5 +1,6 @@
 namespace NSMapObject.Save;
 
+using NSCopperKettle.Model;
 using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
@@ -33,7 +34,7 @@ public abstract class MapObjectInstance : Model
     /// <summary>Counts among the pieces for which the shop has room.</summary>
     public virtual bool TakesRoom => true;
     /// <summary>The key of what the player is told; none when it can be put into storage.</summary>
-    public virtual string? WhyNotStored => null;
+    public virtual string? WhyNotStored { [return: TextKey] get => null; }
     /// <summary>What is gone for good when it is put into storage, because nothing else in the shop holds it: its picture, and how much.</summary>
     public virtual (string SpriteId, long Amount) Loss => ("", 0);
     /// <summary>What the player may look into when the piece is chosen.</summary>
@@ -63,4 +64,4 @@ public abstract class MapObjectInstance : Model
 }
 
 /// <summary>A button of a chosen piece: its picture, the key of its words, and what it opens.</summary>
-public sealed record MapObjectInside(string SpriteId, string TextKey, Action Open);
+public sealed record MapObjectInside([SpriteId] string SpriteId, [TextKey] string TextKey, Action Open);

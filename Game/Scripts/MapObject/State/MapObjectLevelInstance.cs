@@ -26,7 +26,7 @@ public abstract class MapObjectLevelInstance : MapObjectInstance
     /// <summary>The building that must have come so far before the next level.</summary>
     public virtual KeyIntPair? BuildingForNextLevel => null;
     /// <summary>The key of what it is good for.</summary>
-    public abstract string InfoKey { get; }
+    public abstract string InfoKey { [return: TextKey] get; }
     /// <summary>What a level gives, as windows compare it; the last one is told when it is reached.</summary>
     public abstract IEnumerable<LevelValue> GetValues(int level);
     public Gold LevelUpGoldCost => NextMapObjectLevel.GoldCost;
@@ -40,7 +40,7 @@ public abstract class MapObjectLevelInstance : MapObjectInstance
 }
 
 /// <summary>An amount that grows with a piece's level: its picture and the key of its name.</summary>
-public sealed record LevelValue(string SpriteId, string TextKey, int Amount);
+public sealed record LevelValue([SpriteId] string SpriteId, [TextKey] string TextKey, int Amount);
 
 /// <summary>Furniture whose row holds its levels in stages.</summary>
 public abstract class FurnitureInstance<TRow, TStage, TLevel> : MapObjectLevelInstance

@@ -24,7 +24,7 @@ public abstract class IncreaseWindow<T> : UIView where T : Consumable
 
     /// <summary>So many would be wasted.</summary>
     protected abstract bool IsTooMuch { get; }
-    protected abstract string TooMuchText { get; }
+    protected abstract string TooMuchText { [return: TextKey] get; }
     protected abstract void ShowStats();
 
     public void Setup(QuestHero hero, StringStack stack)

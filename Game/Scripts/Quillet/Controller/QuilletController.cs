@@ -2,6 +2,7 @@ namespace NSQuillet;
 
 using System.Threading.Tasks;
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 using NSLocalization.Model;
 using Quillet;
 
@@ -38,7 +39,7 @@ public sealed class QuilletController : MonoController<QuilletController>
 
     // ---- requests; what becomes of them is told by events
 
-    public void StartStory(string storyName, bool isCancelable) => Play(storyName, stopsOnScriptEnd: true, isCancelable);
+    public void StartStory([StoryName] string storyName, bool isCancelable) => Play(storyName, stopsOnScriptEnd: true, isCancelable);
     /// <summary>Its last picture stays until it is closed.</summary>
     public void StartQuiz(string storyName) => Play(storyName, stopsOnScriptEnd: false, isCancelable: true);
 

@@ -1,5 +1,6 @@
 namespace NSTutorial;
 
+using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSMapCharacter.View;
 
@@ -27,7 +28,7 @@ public sealed class Place
 
     static Button? ButtonOf(SceneObject? found) => found?.All<Button>(includeInactive: false).FirstOrDefault(button => button.CanUse);
 
-    public Place Saying(string key, params string[] values) => Saying(() => LocalizationRepository.GetText(key, values));
+    public Place Saying([TextKey] string key, params string[] values) => Saying(() => LocalizationRepository.GetText(key, values));
 
     public Place Saying(Func<string> text)
     {

@@ -1,5 +1,6 @@
 namespace NSTutorial.Model;
 
+using NSCopperKettle.Model;
 using System.Globalization;
 using NSCopperKettle;
 using NSCopperKettle.Repository;
@@ -8,7 +9,7 @@ using NSCopperKettle.Repository;
 static class CurrencyGoalTutorialTask
 {
     /// <param name="onCompleted">At once for whoever has it already.</param>
-    public static void Show(string localizationKey, string currencyId, long targetAmount, Action onCompleted)
+    public static void Show([TextKey] string localizationKey, string currencyId, long targetAmount, Action onCompleted)
     {
         if (CurrenciesController.Instance.GetValue(currencyId) >= targetAmount) onCompleted();
         else

@@ -1,8 +1,10 @@
 namespace NSVantora.Model;
 
+using NSCopperKettle.Model;
+
 /// <summary>A question about the platform. Without a cancel key there is only one button.</summary>
 public sealed class VantoraDialogRequest(
-    string messageKey, string[]? messageArgs, string confirmKey, Action? onConfirm, string? cancelKey, Action? onCancel)
+    [TextKey] string messageKey, string[]? messageArgs, [TextKey] string confirmKey, Action? onConfirm, [TextKey] string? cancelKey, Action? onCancel)
 {
     public string MessageKey { get; } = messageKey;
     public string[] MessageArgs { get; } = messageArgs ?? [];

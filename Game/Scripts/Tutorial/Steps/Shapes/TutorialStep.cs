@@ -1,5 +1,6 @@
 namespace NSTutorial.Model;
 
+using NSCopperKettle.Model;
 using System.Text.RegularExpressions;
 using NSCopperKettle;
 using NSCopperKettle.Base;
@@ -73,7 +74,7 @@ public abstract partial class TutorialStep : IObserver
     protected void Lead(Way way) => Tutorial.Lead(this, way);
     protected void StopLeading() => Tutorial.StopLeading(this);
 
-    protected static void Say(string key, params string[] values) =>
+    protected static void Say([TextKey] string key, params string[] values) =>
         Tutorial.ShowTutorialTask(() => LocalizationRepository.GetText(key, values), TutorialController.TaskIcon);
 
     // ---- the end

@@ -1,0 +1,27 @@
+namespace CopperKettle.Trying;
+
+using System.Text.RegularExpressions;
+using CopperKettle.Backend;
+
+/// <summary>Every language says the same: each text is there in all of them, and none has lost a figure or a name on the way.</summary>
+static partial class TextCheck
+{
+    public static IEnumerable<string> Mistakes(ContentSnapshot content)
+    {
+        foreach (var key in content.Texts.SelectMany(language => language.Value.Keys).Distinct())
+        {
+            var known = content.Texts["en"].GetValueOrDefault(key) ?? content.Texts.Values.First(texts => texts.ContainsKey(key))[key];
+            foreach (var (language, texts) in content.Texts)
+            {
+                if (!texts.TryGetValue(key, out var text)) yield return $"{known.File}:{known.Line}: \"{key}\" has no text in '{language}'";
+                else if (Values(text) != Values(known))
+                    yield return $"{text.File}:{text.Line}: \"{key}\" has {Values(text)}, but {Values(known)} in {known.File}:{known.Line}";
+            }
+        }
+    }
+
+    static string Values(ContentText text) => string.Join(' ', Value().Matches(text.Value).Select(match => match.Value).Distinct().Order().DefaultIfEmpty("no value"));
+
+    [GeneratedRegex(@"@arg\d+")]
+    private static partial Regex Value();
+}
