@@ -131,6 +131,25 @@ public class MorningTests
         Assert.False(Gifts.CanClaimFree(calendar) || Gifts.CanClaimPremium(calendar));
     }
 
+    [Fact]
+    public void The_calendars_heroine_stands_as_its_table_says()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        var calendar = Calendar;
+        (calendar.girlPreviewPosition, calendar.girlPreviewScale) = (new(-60, 120), 0.6f);
+        Figure? Open()
+        {
+            game.Tap("PlayColumn/gifts");
+            game.Run(0.5);
+            var figure = game.Object("DailyLoginRewardsPanel/characterPrefabHolder").All<Figure>(includeInactive: false).FirstOrDefault();
+            game.CloseWindows();
+            return figure;
+        }
+        Assert.Equal((new(-60, 120), 0.6f), (Open()!.Rect.AnchoredPosition, Open()!.Transform.LocalScale.X));
+        calendar.girlPreviewPrefab = "";
+        Assert.Null(Open());
+    }
+
     /// <summary>Bought over the open calendar, on the last evening. What arrives after midnight is still for the month it was bought in.</summary>
     [Theory]
     [InlineData(false)]

@@ -186,7 +186,7 @@ public sealed class SaleTests
             game.Until(() => sale.Goods() > goods, "what was paid for");
         }
         game.Run(0.5);
-        game.Until(() => Web.Running == 0, "the save");
+        game.Until(() => GameHost.IsSaved, "the save");
         Assert.Equal(lasts ? sale.Worth : (0, 0), (purse - sale.Purse(), sale.Goods() - goods));
     }
 

@@ -1,9 +1,11 @@
 namespace CopperKettle.Tests.Store;
 
+using NSChainOffer;
 using NSChainOffer.View;
 using NSCopperKettle.Model;
 using NSIAP;
 using NSIAP.View;
+using NSLocalization.Model;
 using NSShardsExchange;
 using NSShardsExchange.View;
 using Vantora.Pages;
@@ -140,7 +142,7 @@ public sealed class StoreTests
         TapPack(game, 0);
         Pay(game);
         if (moment >= 1) game.Until(() => Held(Crystal.Id) > crystals, "the crystals");
-        if (moment == 2) game.Until(() => Web.Running == 0, "the claim");
+        if (moment == 2) game.Until(() => GameHost.IsSaved && Web.Running == 0, "the claim");
         for (var i = 0; i < 2; i++)
         {
             game.KillAndPlayOn();
@@ -162,7 +164,7 @@ public sealed class StoreTests
         game.Until(() => game.IsShown("VantoraDialog/content"), "the question");
         Confirm(game);
         game.Until(() => Store.MonthlyOfferHolder.MonthlyOfferInstances.Count == 1, "the gifts");
-        game.Until(() => Web.Running == 0, "the save");
+        game.Until(() => GameHost.IsSaved, "the save");
         var crystals = Held(Crystal.Id);
         game.KillAndPlayOn(later: new TimeSpan(3, 1, 0, 0));
         game.OpenShop().Run(2);
@@ -202,13 +204,32 @@ public sealed class StoreTests
             game.KillAndPlayOn();
             game.OpenShop();
             game.Until(() => Store.IapHolder.BoughtOffersCount == payments + 1, "what was paid for");
-            game.Until(() => Web.Running == 0, "the save");
+            game.Until(() => GameHost.IsSaved, "the save");
             payments++;
             CloseNotes(game);
         }
         Assert.Equal((2, crystals + 273), (payments, Held(Crystal.Id)));
         Assert.Equal(1000 - 65 - 197, NSVantora.VantoraController.GetOrCreate().User!.Value.Coins);
         Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void What_a_table_has_wrong_or_more_stops_nobody()
+    {
+        using var game = Shop();
+        OfferRepository.Instance.GetByID("First Crystals 60")!.localizations = [new LocalizedLabel { localizationId = "Patron's Pass_Title", fontSize = 32 }];
+        OpenCrystals(game);
+        Assert.Contains("Patron's pass", game.Text("GachaPanel/crystalWindow"));
+        game.CloseWindows();
+
+        var (step, crystals) = (ChainOfferController.Instance.GetChainOffersToShow()[0].Steps[0], Held(Crystal.Id));
+        step.rewards = [new("MoonReward", "3"), .. step.rewards];
+        game.Tap("StoreColumn/chain");
+        game.Run(0.5);
+        game.Tap(Scenes.All<ChainOfferStepView>().First(view => view.Object.Active).Object.Find("actionButton")!);
+        CloseNotes(game);
+        Assert.Equal(crystals + 3, Held(Crystal.Id));
+        Assert.Contains("MoonReward", Assert.Single(game.Complaints));
     }
 
     /// <summary>Dust and shards change together, or neither does.</summary>

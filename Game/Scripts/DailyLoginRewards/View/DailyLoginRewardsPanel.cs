@@ -55,6 +55,7 @@ public sealed class DailyLoginRewardsPanel : PopupView
         dateText.SetLocalizeDays(calendar.StartDate, calendar.EndDate.AddDays(-1));
         window.SizeDelta = window.SizeDelta with { Y = calendar.HasPremiumTrack ? WeekHeight : MonthHeight };
         freeRewards.Cell = freeRewards.Cell with { Y = calendar.HasPremiumTrack ? WeekCard : MonthCard };
+        characterPrefabHolder.Object.SetActive(calendar.HasGirlPreview);
         if (calendar.HasGirlPreview) characterPrefabHolder.Setup(calendar.girlPreviewPrefab, () =>
         {
             if (characterPrefabHolder.Object.First<Figure>() is not { } figure) return;
