@@ -163,7 +163,7 @@ public sealed class DateEventInstance : Model, IObserver
 
     // ---- the store
 
-    public int GetOfferPurchseCount(string id) => limitOffers.Find(pair => pair.GetID() == id)?.Value ?? 0;
+    public int GetOfferPurchseCount(string id) => limitOffers.CountOf(id);
     void UpdateLimitOffers(string id) => Count(limitOffers, id, 1);
 
     /// <summary>They are sold one after the other.</summary>
