@@ -46,7 +46,7 @@ public static class Animations
     {
         try
         {
-            var root = XDocument.Load(file, LoadOptions.SetLineInfo).Root!;
+            var root = XmlFile.Read(file);
             var clips = root.Elements().Select(e => new AnimationReader(file, errors).Clip(e)).ToArray();
             var names = clips.Select(c => c.Name).ToHashSet();
             foreach (var (clip, element) in clips.Zip(root.Elements()))

@@ -19,6 +19,10 @@ public static class Web
 
     static Counter counter = new();
 
+    /// <summary>Written by hand: <see cref="Uri"/> takes the "%20" in a folder's name for a space.</summary>
+    public static string AddressOf(string file) =>
+        new Uri($"file://{(file.StartsWith('/') ? "" : "/")}{file.Replace("%", "%25").Replace("#", "%23").Replace("?", "%3F")}").AbsoluteUri;
+
     /// <summary>Fills the request with <see cref="WebRequest.Receive(int, byte[], string)"/>; an error it throws is "no answer".</summary>
     public static Func<WebRequest, CancellationToken, Task> Sender { get; set; } = SendForReal;
 

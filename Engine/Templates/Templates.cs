@@ -1,7 +1,6 @@
 namespace Hollix;
 
 using System.Xml;
-using System.Xml.Linq;
 
 /// <summary>
 /// Screens and widgets as text files: Content/&lt;Feature&gt;/Templates/NAME.xml. A file is read once into an object that hangs
@@ -89,7 +88,7 @@ public static class Templates
         SceneObject? root = null;
         try
         {
-            root = new TemplateBuilder(name, files[name], errors).Build(XDocument.Load(files[name], LoadOptions.SetLineInfo).Root!);
+            root = new TemplateBuilder(name, files[name], errors).Build(XmlFile.Read(files[name]));
         }
         catch (XmlException error)
         {

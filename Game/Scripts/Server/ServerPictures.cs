@@ -20,7 +20,7 @@ static class ServerPictures
             return;
         }
         var isKept = File.Exists(file);
-        var request = await Web.Send(new WebRequest { Url = isKept ? new Uri(file).AbsoluteUri : ServerAddresses.StreamingAssets + link });
+        var request = await Web.Send(new WebRequest { Url = isKept ? Web.AddressOf(file) : ServerAddresses.StreamingAssets + link });
         if (!request.Succeeded)
         {
             Log.Warning($"[ServerController] {link}: {request.Error}");

@@ -92,11 +92,11 @@ public sealed class ServiceTests : IDisposable
     [Fact]
     public void Pictures_come_from_files_too()
     {
-        var file = Path.Combine(folder, "a b.png");
+        var file = Path.Combine(folder, "a b 100%20 #1.png");
         File.WriteAllBytes(file, Texture.FromPixels("x", 2, 1, [255, 0, 0, 255, 0, 0, 255, 255]).ToPng());
-        Assert.Equal((2, 1), (Finish(Web.LoadPicture(new Uri(file).AbsoluteUri))!.Width, 1));
+        Assert.Equal((2, 1), (Finish(Web.LoadPicture(Web.AddressOf(file)))!.Width, 1));
         File.WriteAllText(file, "no picture");
-        Assert.Null(Finish(Web.LoadPicture(new Uri(file).AbsoluteUri)));
+        Assert.Null(Finish(Web.LoadPicture(Web.AddressOf(file))));
     }
 
     [Fact]

@@ -3,7 +3,8 @@ namespace Hollix.Tests;
 /// <summary>A screen whose templates a test writes itself.</summary>
 public abstract class TemplateScreen : ScreenTest
 {
-    readonly string folder = Directory.CreateTempSubdirectory("templates-").FullName;
+    /// <summary>Called as browsers call a folder that had a space in its name.</summary>
+    readonly string folder = Directory.CreateTempSubdirectory("100%20templates-").FullName;
 
     protected TemplateScreen()
     {
