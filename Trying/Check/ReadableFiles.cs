@@ -2,7 +2,7 @@ namespace CopperKettle.Trying;
 
 using System.Text.Json;
 using System.Xml;
-using System.Xml.Linq;
+using Hollix;
 
 /// <summary>Drawings, templates and lists that no reader understands: with one of them the game may not even begin.</summary>
 static class ReadableFiles
@@ -22,7 +22,7 @@ static class ReadableFiles
         try
         {
             if (file.EndsWith(".json")) JsonDocument.Parse(File.ReadAllText(file), options).Dispose();
-            else if (file.EndsWith(".xml") || file.EndsWith(".svg")) XDocument.Load(file);
+            else if (file.EndsWith(".xml") || file.EndsWith(".svg")) XmlFile.Read(file);
             return null;
         }
         catch (JsonException error)

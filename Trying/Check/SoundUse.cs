@@ -12,11 +12,11 @@ static class SoundUse
     {
         var files = Directory.GetFiles(contentFolder, "*.xml", SearchOption.AllDirectories).ToLookup(file => Path.GetFileName(Path.GetDirectoryName(file)));
         // A scene may have names of its own, for sounds that take turns.
-        var named = files["Templates"].SelectMany(file => XDocument.Load(file).Descendants("List"))
+        var named = files["Templates"].SelectMany(file => XmlFile.Read(file).Descendants("List"))
             .Where(list => (string?)list.Attribute("field") == "stageAudioClips").Elements().Select(row => (string?)row.Attribute("id")).ToHashSet();
         return
             from file in files["Animations"]
-            from call in XDocument.Load(file, LoadOptions.SetLineInfo).Descendants("Event")
+            from call in XmlFile.Read(file).Descendants("Event")
             let sound = (string?)call.Attribute("with") ?? ""
             where (string?)call.Attribute("call") == nameof(SoundController.PlaySound) && !Sounds.Exists(sound) && !named.Contains(sound)
             select $"{Path.GetRelativePath(contentFolder, file)}:{((IXmlLineInfo)call).LineNumber}: there is no sound \"{sound}\"";
