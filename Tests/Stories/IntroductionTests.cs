@@ -48,6 +48,12 @@ public sealed class IntroductionTests : IDisposable
             Assert.DoesNotContain(heroine, game.Text("FlirtSceneRevealView"));
             goOn();
             foreach (var word in new[] { heroine, "New" }) Assert.Contains(word, game.Text("FlirtSceneRevealView"));
+            Screen.Resize(heroine == "Ysra" ? 960 : 2560, 1080);
+            game.Run(0.2);
+            var card = game.Object($"{heroine}_FlirtScene/card").Rect;
+            var (from, to) = (card.ToScreen(card.Min), card.ToScreen(card.Max));
+            Assert.Equal((0, 0), (Math.Max(0, MathF.Round(Math.Min(from.X, to.X))), Math.Max(0, MathF.Round(Math.Min(from.Y, to.Y)))));
+            Assert.True(Math.Max(from.X, to.X) > Screen.Width - 1 && Math.Max(from.Y, to.Y) > Screen.Height - 1, "she fills any screen");
             goOn();
             Assert.False(game.IsShown($"{heroine}_FlirtScene"));
         }

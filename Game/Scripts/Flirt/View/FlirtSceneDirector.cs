@@ -63,14 +63,19 @@ public sealed class FlirtSceneDirector : Component
     {
         running?.Stop();
         ResetFlash();
-        Apply(WholeCard);
         revealSequencer?.CompleteInstant();
         Finish();
+    }
+
+    protected override void WhenResized()
+    {
+        if (running == null) Apply(WholeCard);
     }
 
     void Finish()
     {
         running = null;
+        Apply(WholeCard);
         var completed = onComplete;
         onComplete = null;
         completed?.Invoke();
