@@ -47,6 +47,7 @@ public sealed partial class Server
 
     async System.Threading.Tasks.Task CheckVantoraPurchase(Offer offer, Topic? about)
     {
+        var bought = TimesBought(offer);
         var user = await Driver.RefreshUserAsync();
         if (user is not { } known)
         {
@@ -65,15 +66,21 @@ public sealed partial class Server
             ShowTooFewCoins(known.Coins, offer);
             return;
         }
-        Run(Ask(offer, known.Coins, about));
+        Run(Ask(offer, bought, known.Coins, about));
     }
 
-    /// <summary>An earlier game may have paid for it and have ended: the first list of payments comes before the first question.</summary>
-    IEnumerator Ask(Offer offer, int coins, Topic? about)
+    static int TimesBought(Offer offer) => IAPController.Instance.IapHolder.GetOfferBoughtCount(offer.GetID());
+
+    /// <summary>
+    /// An earlier game may have paid for it and have ended: the first list of payments comes before the first question, and in place of it
+    /// where it brings what was asked for.
+    /// </summary>
+    IEnumerator Ask(Offer offer, int bought, int coins, Topic? about)
     {
         for (var end = FrameTime.Now + Patience; lastListing == 0 && FrameTime.Now < end;) yield return null;
         if (vantoraOffer != offer) yield break;
         if (lastListing == 0) FailVantoraPurchase();
+        else if (TimesBought(offer) > bought) vantoraOffer = null;
         else
             Driver.ShowDialog(new VantoraDialogRequest(
                 "VantoraConfirmPurchase", [Number(coins), Number(offer.VcoinPrice)], "VantoraPurchase", () => ExchangeVCoin(offer),

@@ -141,4 +141,26 @@ public class PurchaseTests
         game.Until(() => Crystals == 60, "the crystals");
         Assert.Empty(game.Complaints);
     }
+
+    /// <summary>The game died with the payment on its way. Whoever asks again at once gets what she paid for, and no second question.</summary>
+    [Fact]
+    public void What_an_earlier_game_paid_for_is_not_sold_again_while_it_arrives()
+    {
+        using var game = Shop(200);
+        game.Server.Faults.Fail("GET /api/vantora/player-purchases");
+        Buy(game);
+        game.Tap("VantoraDialog/confirmButton");
+        game.Until(() => game.Complaints.Count > 0, "the list that fails");
+        game.KillAndPlayOn();
+        game.Faults.Clear();
+        game.Faults.Slow("GET /api/vantora/player-purchases", TimeSpan.FromSeconds(2), times: 1);
+        game.OpenShop();
+        Assert.Equal(0, Crystals);
+        Backend.Instance.StartBuyOffer(OfferRepository.Instance.GetByID(Offer)!);
+        game.Until(() => Crystals == 60, "the crystals");
+        game.Until(() => Hollix.Web.Running == 0, "all answers");
+        game.Run(1);
+        Assert.False(game.IsShown("VantoraDialog/content"));
+        Buy(game);
+    }
 }
