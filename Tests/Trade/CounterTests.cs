@@ -84,22 +84,39 @@ public sealed class CounterTests
         Assert.Empty(game.Complaints);
     }
 
+    static SceneObject Bubble(string name) => Scenes.All<MapCharacterView>().Single(walker => walker.CharacterName == name).CharacterBubble.GetBuyButton().Object;
+    static bool ShowsSword(string name) => Bubble(name).First<CraftedItemQualityView>() is { Object.Active: true };
+
+    /// <summary>Wants a sword, and has never been heard.</summary>
+    static void SendWithStory(string name)
+    {
+        Customers.AddIntroStory(name);
+        var customer = new CustomerInstance(CustomersRepository.Instance.GetByID(name)!);
+        customer.SetItem(sword);
+        Customers.AddReadyToBuy(customer);
+        CustomerController.Instance.SendNewCustomer(customer);
+    }
+
+    [Fact]
+    public void Whoever_waits_when_the_first_hour_ends_has_something_to_tell()
+    {
+        using var game = HeadlessGame.Start("new").OpenShop();
+        game.SkipStory();
+        SendWithStory("Emma");
+        game.Run(0.5);
+        Assert.True(ShowsSword("Emma"));
+        NSTutorial.TutorialController.Instance.FinishTutorial();
+        game.Run(0.5);
+        Assert.False(ShowsSword("Emma"));
+    }
+
     [Fact]
     public void Her_bubble_says_whether_she_has_something_to_tell_or_wants_to_buy()
     {
         using var game = HeadlessGame.Start("taught").OpenShop();
         InventoryController.Instance.PutCraftedItems(sword, 2);
-        foreach (var name in (string[])["Colette", "Emma"])
-        {
-            Customers.AddIntroStory(name);
-            var customer = new CustomerInstance(CustomersRepository.Instance.GetByID(name)!);
-            customer.SetItem(sword);
-            Customers.AddReadyToBuy(customer);
-            CustomerController.Instance.SendNewCustomer(customer);
-        }
+        foreach (var name in (string[])["Colette", "Emma"]) SendWithStory(name);
         game.Run(0.5);
-        SceneObject Bubble(string name) => Scenes.All<MapCharacterView>().Single(walker => walker.CharacterName == name).CharacterBubble.GetBuyButton().Object;
-        bool ShowsSword(string name) => Bubble(name).First<CraftedItemQualityView>() is { Object.Active: true };
         foreach (var (name, next) in (ReadOnlySpan<(string, string)>)[("Colette", "Emma"), ("Emma", "")])
         {
             Assert.False(ShowsSword(name));
