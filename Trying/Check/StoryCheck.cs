@@ -69,7 +69,7 @@ sealed class StoryCheck
         if (wrong != null) Add($"Scripts/{name}.story:{command.Line}: {wrong}");
     }
 
-    static bool HasFace(string who, string face) => face == "Idle" || new Figure { Person = who, Kind = FigureKind.Portrait }.HasAnimation(face);
+    public static bool HasFace(string who, string face) => face == "Idle" || new Figure { Person = who, Kind = FigureKind.Portrait }.HasAnimation(face);
     static bool IsUnclear(Menu menu) => menu.Choices.Any(c => c.IsRight != null) && (menu.Choices.Any(c => c.IsRight == null) || menu.Choices.Count(c => c.IsRight == true) != 1);
 
     // ---- what is read

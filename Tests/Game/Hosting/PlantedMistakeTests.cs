@@ -42,6 +42,8 @@ public sealed class PlantedMistakeTests : IDisposable
     [InlineData("Worker/Tables/Worker.json", "\"buildingId\": \"Tailor", "x", "there is no Building \"Tailorx Shop")]
     [InlineData("Loading/Templates/NoConnectionInfo.xml", "<Part name=\"title", "x", "has no part 'titlexText'")]
     [InlineData("Loading/Templates/DamageInfo.xml", "<Part name=\"", "x", "has no part 'x")]
+    [InlineData("TutorialDialogue/Tables/TutorialDialogue.json", "\"speaker\": \"", "x", "who says \"tut_01_shop_1\", is somebody")]
+    [InlineData("TutorialDialogue/Tables/TutorialDialogue.json", "\"expression\": \"", "x", "has a face \"xHappy")]
     [InlineData("Theme/theme.json", "\"Green\": \"", "x", "'xleaf-text'")]
     [InlineData("Theme/theme.json", "\"ink\": ", "#", "is an invalid start of a value")]
     [InlineData("Shop/Art/music-box.svg", "</svg", "x", "does not match the end tag")]

@@ -8,7 +8,8 @@ using NSTutorial.Model;
 /// <summary>Plays what is said between the steps of the tutorial, one scene after the other.</summary>
 public sealed class DialogueController : MonoController<DialogueController>
 {
-    const string PlayerNamePlaceholder = "{G_PlayerName}", PlayerSpeaker = "MC";
+    const string PlayerNamePlaceholder = "{G_PlayerName}";
+    public const string PlayerSpeaker = "MC";
 
     readonly Queue<string> pendingSceneIds = [];
     List<TutorialDialogueLine> lines = [];
