@@ -31,6 +31,9 @@ public sealed class FairTests
     {
         using var game = Visit(0);
         game.Faults.Fail("/api/leaderboard");
+        // Until the answer from the entrance is too old.
+        game.Until(() => Web.Running == 0, "the player's place");
+        game.Skip(TimeSpan.FromMinutes(2));
         game.Tap("CardFlipFreeEventPanel/toRanking");
         game.Until(() => game.Text().Contains("Nobody knows the ranking"), "a word about it");
         Assert.False(game.IsShown("CardFlipFreeEventPanel/leaderboard"));
