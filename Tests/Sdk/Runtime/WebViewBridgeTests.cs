@@ -44,6 +44,19 @@ public sealed class WebViewBridgeTests : IJavaStandIn, IDisposable
     }
 
     [Fact]
+    public void The_view_is_placed_by_its_edges_as_soon_as_there_is_one()
+    {
+        Start();
+        using var view = new AndroidWebViewNative();
+        view.SetRect(1, 2, 3, 4);
+        Assert.Empty(_calls);
+        view.Initialize();
+        _calls.Clear();
+        view.SetRect(10, 20, 300, 400);
+        Assert.Equal(["setRect 10 20 300 400"], _calls);
+    }
+
+    [Fact]
     public void The_page_that_was_asked_for_is_told_once_who_plays()
     {
         var bridge = Start();

@@ -44,7 +44,7 @@ public sealed class DesktopWebView : IJavaStandIn
             case ("dispose", []):
                 Close(isReported: false);
                 return null;
-            case ("setDebugLogEnabled" or "setZoom", [_]):
+            case ("setDebugLogEnabled" or "setZoom", [_]) or ("setRect", [_, _, _, _]):
                 return null;
             default:
                 throw new JavaException($"The web view has no '{method}' with {args.Length} such arguments.");
