@@ -1,8 +1,10 @@
 namespace NSTutorial;
 
+using System.Numerics;
 using NSCamera;
 using NSCopperKettle;
 using NSCopperKettle.Repository;
+using NSCopperKettle.View;
 using NSQuillet;
 
 /// <summary>
@@ -150,11 +152,10 @@ sealed class Guidance(TutorialController tutorial)
         for (var above = button.Object.Parent; above != null; above = above.Parent)
             if (above.Get<ScrollView>() is { Enabled: true } list) list.Show(button.Rect);
         var pixel = button.Rect.Middle();
-        if (button.Transform.Canvas == null && !CameraController.Instance.InScreen(button.Transform.Position))
-        {
-            CameraController.Instance.FocusToScreen(button.Transform.Position);
-            return false;
-        }
-        return Pointer.Beneath(pixel) is { } hit && hit.IsPartOf(button.Object);
+        if (pixel == Vector2.Clamp(pixel, Vector2.Zero, Screen.Size) && Pointer.Beneath(pixel)?.IsPartOf(button.Object) == true) return true;
+        // A bubble may lie beyond the edge or below the counters though its tip is seen.
+        if (button.Transform.Canvas == null && pixel != Vector2.Clamp(pixel, Bars.Lower, Screen.Size - Bars.Upper))
+            CameraController.Instance.FocusToScreen(button.Transform.ToWorld(new Vector3((button.Rect.Min + button.Rect.Max) / 2, 0)));
+        return false;
     }
 }
