@@ -148,6 +148,26 @@ public sealed class WorkbenchTests : IDisposable
         Assert.Equal(1, Craft.FreeSlotCount);
     }
 
+    /// <summary>Who sells with it is led here from what is sold out.</summary>
+    [Fact]
+    public void Enter_buys_no_place_at_the_workbench()
+    {
+        CraftController.Instance.BuyCraftingSlot(Craft.NextCraftingSlot!.CrystalCost);
+        CurrenciesController.Instance.Put(Gold.ValueOf(99_999));
+        PlayerLevelController.Instance.Level.AddExperience(9999);
+        game.CloseWindows();
+        for (var i = 0; i < 2; i++)
+        {
+            CraftSword();
+            game.CloseWindows();
+        }
+        game.Tap("BottomMenu/craft");
+        game.Run(0.5);
+        game.Press(Key.Enter);
+        Assert.True(game.IsShown("UnlockCraftingSlots/content"));
+        Assert.Equal(2, Craft.SlotCount);
+    }
+
     [Fact]
     public void Two_masterpieces_are_shown_one_after_the_other_and_both_are_kept()
     {
