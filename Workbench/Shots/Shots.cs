@@ -15,7 +15,6 @@ static class Shots
         .. MenuShots.All, .. QuestShots.All, .. MessageShots.All,
         .. WishShots.All, .. StoreShots.All, .. FairShots.All, .. EventShots.All,
         .. FloorShots.All,
-        .. PeopleShots.All,
         .. MapShots.All,
         .. DressingShots.All,
         .. CraftShots.All, .. InventoryShots.All,
@@ -28,7 +27,7 @@ static class Shots
     ];
 
     /// <summary>Of what screens are made; nobody plays there.</summary>
-    public static Shot[] Samples => [.. GlowShots.All, .. TextShots.All];
+    public static Shot[] Samples => [.. GlowShots.All, .. TextShots.All, .. PeopleShots.All];
 
     /// <summary>What a new player chooses.</summary>
     public static string Language { get; private set; } = "en";
