@@ -6,7 +6,7 @@ using SkiaSharp;
 /// <summary>Tells how much of a thing can be seen, from two pictures of the screen: with all of them and without any.</summary>
 sealed class Sight
 {
-    const int Visible = 40, Opaque = 128;
+    const int Visible = 40, Opaque = 200;
     const float Hidden = 0.05f, Pale = 0.2f;
 
     readonly SKColor[] with = Picture([]), without;
