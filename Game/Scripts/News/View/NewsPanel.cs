@@ -12,6 +12,8 @@ public sealed class NewsPanel : PanelView
     [Authored] RectTransform window;
     [Authored] NewsCard newsCard;
     [Authored] NewsWindow newsWindow;
+    /// <summary>News begin after the first hour.</summary>
+    [Authored] SceneObject emptyText;
     readonly List<NewsCard> newsCards = [];
     bool autoPopupActive;
 
@@ -42,6 +44,7 @@ public sealed class NewsPanel : PanelView
     {
         if (!IsOpen) return;
         Fill(newsCard, newsCards, Town.NewsHolder.News, (card, news) => card.Setup(news));
+        emptyText.SetActive(Town.NewsHolder.News.Count == 0);
         FitCards();
     }
 
