@@ -5,6 +5,7 @@ using CopperKettle.Workbench;
 return args switch
 {
     ["check"] => Check(),
+    ["kinds", .. var words] => Kinds.Show(string.Join(' ', words)),
     ["shots", [not '-', ..] folder, .. var wishes] => Shots.Take(folder, wishes),
     ["fits", .. var wishes] => Fits.Run(wishes),
     ["fits-beside", var number, .. var wishes] => Fits.Look(int.Parse(number), wishes),
@@ -47,6 +48,7 @@ static int Help()
 {
     Console.WriteLine("""
         check                          every table, text, template and picture
+        kinds [WORD]                   what tables may name: rewards, conditions, tasks, skills, each with its arguments and a row that uses it
         shots DIR [NAME...]            pictures of the screens  [--size 1280x720] [--language de]
         fits [NAME...]                 whether all of them can be read and pressed in every shape of window and language  [--size] [--language]
         explore [rich] [SEED] [24]     curious players without a plan: the shortest way to whatever is wrong, as lines for a test

@@ -37,21 +37,34 @@ public static class People
         FigureMotions.Index(Path.Combine(folder, "motions.json"));
         var file = Path.Combine(folder, "people.json");
         if (!File.Exists(file)) return;
-        using var json = JsonDocument.Parse(
-            File.ReadAllText(file), new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        var text = File.ReadAllText(file);
+        using var json = JsonDocument.Parse(text, new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
         root = json.RootElement.Clone();
-        var skirts = root.GetProperty("longSkirts").EnumerateArray().Select(s => s.GetString()).ToHashSet();
-        var tools = root.GetProperty("tools");
         foreach (var entry in root.GetProperty("people").EnumerateObject())
+            try
+            {
+                Add(entry.Name, entry.Value);
+            }
+            catch (Exception error) when (error is KeyNotFoundException or InvalidOperationException)
+            {
+                var line = text[..text.IndexOf($"\"{entry.Name}\": {{")].Count(letter => letter == '\n') + 1;
+                throw new InvalidDataException($"{file}({line}): {entry.Name} lacks something, or wears what there isn't.", error);
+            }
+    }
+
+    static void Add(string name, JsonElement row)
+    {
+        string Text(string part) => row.GetProperty(part).GetString()!;
+        var person = people[name] = new Person(
+            name, Text("kind"), row.GetProperty("age").GetInt32(), Text("profession"), Text("faction"), Text("character"), row.GetProperty("height").GetSingle())
         {
-            string Text(string name) => entry.Value.GetProperty(name).GetString()!;
-            people[entry.Name] = new Person(
-                entry.Name, Text("kind"), entry.Value.GetProperty("age").GetInt32(), Text("profession"), Text("faction"), Text("character"),
-                entry.Value.GetProperty("height").GetSingle())
-            { Row = entry.Value, HasLongSkirt = skirts.Contains(Text("outfit")), ToolArm = FigureMotions.ToolArm(Text("outfit")), Tool = PlaceOf(tools.GetProperty(Text("outfit"))) };
-            Sprites.Add(entry.Name, FigureIcon.Head(people[entry.Name]));
-            Sprites.Add(entry.Name + "_Bust", FigureIcon.Bust(people[entry.Name]));
-        }
+            Row = row,
+            HasLongSkirt = root.GetProperty("longSkirts").EnumerateArray().Any(skirt => skirt.ValueEquals(Text("outfit"))),
+            ToolArm = FigureMotions.ToolArm(Text("outfit")),
+            Tool = PlaceOf(root.GetProperty("tools").GetProperty(Text("outfit"))),
+        };
+        Sprites.Add(name, FigureIcon.Head(person));
+        Sprites.Add(name + "_Bust", FigureIcon.Bust(person));
     }
 
     static Vector2 PlaceOf(JsonElement place) => new(place[0].GetSingle(), place[1].GetSingle());

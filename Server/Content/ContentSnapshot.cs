@@ -45,9 +45,6 @@ public sealed class ContentSnapshot
         from file in Directory.GetFiles(place, "*.json").Order(StringComparer.Ordinal)
         select file;
 
-    /// <summary>Whether a file of the content folder is a table or has texts.</summary>
-    public static bool Reads(string file) => file.Replace('\\', '/').Split('/') is [_, "Tables" or "Texts", _];
-
     /// <summary>Whatever is wrong with one file, the others count.</summary>
     void Add(string path, string file, DateTime now)
     {

@@ -16,10 +16,10 @@ public static partial class ContentCheck
     public static IReadOnlyList<string> Run(string? contentFolder = null)
     {
         var folder = contentFolder ?? GameHost.ContentFolder;
+        string[] unreadable = [.. ReadableFiles.Mistakes(folder)];
+        if (unreadable.Length > 0) return unreadable;
         var content = new ContentSnapshot(folder, HeadlessGame.Today);
-        string[] problems = [.. content.Problems.Select(problem => problem.ToString())];
-        string[] unreadable = [.. ReadableFiles.Mistakes(folder, file => ContentSnapshot.Reads(Path.GetRelativePath(folder, file)))];
-        return [.. problems, .. (unreadable.Length > 0 ? unreadable : InTheGame(content, folder)).Select(mistake => Placed(mistake, folder)).Distinct()];
+        return [.. content.Problems.Select(problem => problem.ToString()), .. InTheGame(content, folder).Select(mistake => Placed(mistake, folder)).Distinct()];
     }
 
     static string[] InTheGame(ContentSnapshot content, string folder)
@@ -42,6 +42,7 @@ public static partial class ContentCheck
         finally
         {
             game?.Dispose();
+            Templates.KnowsText = _ => true;
         }
     }
 

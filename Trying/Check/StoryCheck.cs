@@ -1,5 +1,6 @@
 namespace CopperKettle.Trying;
 
+using System.Text.Json;
 using Hollix;
 using Quillet;
 using Quillet.View;
@@ -32,6 +33,7 @@ sealed class StoryCheck
         var scripts = Directory.GetFiles(Path.Combine(check.folder, "Scripts"), "*.story").Order().ToArray();
         foreach (var file in scripts) check.Read(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file));
         var missing = People.All.Select(person => $"{person.Name}_Intro").Where(name => !StoryFiles.Names.Contains(name));
+        check.Photos(Path.Combine(check.folder, "Pictures.json"));
         return [.. check.mistakes, .. missing.Select(name => $"Story/Scripts: there is no {name}.story")];
     }
 
@@ -42,6 +44,21 @@ sealed class StoryCheck
         foreach (var command in script.Commands) Look(name, command);
         foreach (var (number, what) in new StoryWalk(script).Mistakes()) Add($"Scripts/{name}.story:{number}: {what}");
         foreach (var language in Directory.GetDirectories(Path.Combine(folder, "Localization"))) Translated(script, Path.GetFileName(language));
+    }
+
+    /// <summary>What the gallery shows: people before a place.</summary>
+    void Photos(string file)
+    {
+        var text = File.ReadAllText(file);
+        using var json = JsonDocument.Parse(text, new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        foreach (var photo in json.RootElement.EnumerateObject())
+        {
+            var place = photo.Value.GetProperty("background").GetString()!;
+            var stranger = photo.Value.GetProperty("people").EnumerateArray().Select(person => person.GetString()!)
+                .FirstOrDefault(person => person.Split(' ') is not [var who, var face] || !People.Exists(who) || !HasFace(who, face));
+            if (Sprites.Exists(place) && stranger == null) continue;
+            Add($"Pictures.json:{text[..text.IndexOf(photo.ToString())].Count(letter => letter == '\n') + 1}: there is no {(stranger == null ? $"picture of a place \"{place}\"" : $"\"{stranger}\"")}");
+        }
     }
 
     void Add(string mistake) => mistakes.Add($"Story/{mistake}");

@@ -41,7 +41,7 @@ sealed class TableCheck(ContentSnapshot content, string folder)
             paths.Add(path);
             if (content.Tables.GetValueOrDefault(path) is { } found) Table(found, Rows(repository));
         }
-        return mistakes.Concat(content.Tables.Values.Where(t => !paths.Contains(t.Path)).Select(t => $"{t.File}:1: no part of the game reads this table"));
+        return mistakes.Concat(Kinds.Unexplained).Concat(content.Tables.Values.Where(t => !paths.Contains(t.Path)).Select(t => $"{t.File}:1: no part of the game reads this table"));
     }
 
     internal static Type? TableOf(Type type)
@@ -144,6 +144,7 @@ sealed class TableCheck(ContentSnapshot content, string folder)
         {
             case ReferenceAttribute reference: Each(text => Refers(field, reference.Row, text)); break;
             case SpriteIdAttribute picture: Each(text => Wants(Sprites.Exists(picture.Prefix + text), field, "picture", picture.Prefix + text)); break;
+            case ColourNameAttribute: Each(text => Wants(Theme.Current.Colours.ContainsKey(text), field, "colour", text)); break;
             case StoryNameAttribute: Each(text => Wants(StoryFiles.Names.Contains(text), field, "story", text)); break;
             case LoadedAttribute loaded: Each(text => Wants(loaded.Kinds.Any(kind => RemoteContent.Has(text, kind)), field, "figure, scene or picture", text)); break;
             case PictureFileAttribute: Each(text => Wants(IsPicture(text), field, "picture", text)); break;
@@ -222,9 +223,12 @@ sealed class TableCheck(ContentSnapshot content, string folder)
                 Wants(IsText(shown.GetLocalizedName(), $"{shown.GetRewardAmount()}"), $"{field}: {pair.GetID()}", "text", shown.GetLocalizedName());
             }
             if (built is GameTaskInstance { StepsNeeded: < 1 }) Mistake($"{field}: {pair.GetID()} of \"{pair.Value}\" is done before it begins");
+            if (Kinds.MistakeIn(built, pair.Value ?? "") is { } mistake) Mistake($"{field}: {pair.GetID()} {mistake}");
             foreach (var argument in built.GetType().GetCustomAttributes<ArgumentAttribute>())
                 foreach (var id in built.ArgsArray.ElementAtOrDefault(argument.Place)?.Split(',') ?? [])
-                    Refers($"{field}: {pair.GetID()}", argument.Row, id);
+                    if (id != argument.Or) Refers($"{field}: {pair.GetID()}", argument.Row, id);
+            foreach (var property in built.GetType().GetProperties())
+                foreach (var mark in property.GetCustomAttributes()) Follow(mark, $"{field}: {pair.GetID()}", property.GetValue(built)!);
         }
         catch (Exception error)
         {

@@ -1,5 +1,7 @@
 namespace CopperKettle.Trying;
 
+using NSCopperKettle.Repository;
+
 static class PeopleRules
 {
     public static readonly Rule[] All =
@@ -18,6 +20,8 @@ static class PeopleRules
             from row in tables["Gallery/GalleryGroup"]
             where row["list"].Texts.Except(tables["Gallery/GalleryItem"].Select(item => item["storyId"].Text)).Any()
             select row),
+        new("what customers say in passing has a text", tables =>
+            tables["Customer/CustomerComments"].Where(row => row["list"].Texts.Any(key => LocalizationRepository.Instance.GetByID(key) == null))),
         new("customers come sooner the more goods are shown, from 0 on without a gap", tables =>
             from row in tables["Customer/CustomerSystem"]
             let times = row["itemsOnRacksToSpawnTimes"].All

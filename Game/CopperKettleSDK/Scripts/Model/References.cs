@@ -19,11 +19,15 @@ public abstract class ReferenceAttribute : Attribute
 
 /// <summary>The id of a picture.</summary>
 /// <param name="prefix">What the ids of all such pictures begin with, and the table leaves out.</param>
-[AttributeUsage(AttributeTargets.Field | AttributeTargets.Parameter | AttributeTargets.ReturnValue)]
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Parameter | AttributeTargets.ReturnValue)]
 public sealed class SpriteIdAttribute(string prefix = "") : Attribute
 {
     public string Prefix => prefix;
 }
+
+/// <summary>A colour's name in the theme.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class ColourNameAttribute : Attribute;
 
 /// <summary>What is loaded by name when it is needed, of one of these kinds: a figure or scene is a SceneObject, a picture a Sprite.</summary>
 [AttributeUsage(AttributeTargets.Field)]
@@ -42,7 +46,7 @@ public sealed class DateAttribute : Attribute;
 
 /// <summary>A key of the text table.</summary>
 /// <param name="suffix">What is added to it: there may be several texts about one thing.</param>
-[AttributeUsage(AttributeTargets.Field | AttributeTargets.Parameter | AttributeTargets.ReturnValue, AllowMultiple = true)]
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Parameter | AttributeTargets.ReturnValue, AllowMultiple = true)]
 public sealed class TextKeyAttribute(string suffix = "") : Attribute
 {
     public string Suffix => suffix;
@@ -82,6 +86,16 @@ public sealed class AtLeastAttribute(double least) : Attribute
     public double Least => least;
 }
 
+/// <summary>On a kind that tables name: for whoever writes the tables.</summary>
+/// <param name="arguments">Their names as a table writes them, "heroine|shards"; those in [brackets] may be left out.</param>
+/// <param name="meaning">What it gives, wants or does.</param>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class UsageAttribute(string arguments, string meaning) : Attribute
+{
+    public string Arguments => arguments;
+    public string Meaning => meaning;
+}
+
 /// <summary>On a kind that tables name: its argument at this place is the id of a row, or several with commas between them.</summary>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public sealed class ArgumentAttribute<T>(int place) : ArgumentAttribute(place) where T : Model
@@ -92,6 +106,8 @@ public sealed class ArgumentAttribute<T>(int place) : ArgumentAttribute(place) w
 public abstract class ArgumentAttribute(int place) : Attribute
 {
     public int Place => place;
+    /// <summary>A word that is allowed as well: for all of them, say.</summary>
+    public string? Or { get; init; }
     public abstract Type Row { get; }
 }
 

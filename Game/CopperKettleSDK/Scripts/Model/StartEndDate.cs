@@ -1,6 +1,7 @@
 namespace NSCopperKettle.Model;
 
-/// <summary>start date|end date, both UTC. Reports when the start comes.</summary>
+/// <summary>Reports when the start comes.</summary>
+[Usage("start|end", "It is between two dates, both UTC.")]
 public sealed class StartEndDate : Prerequisite
 {
     readonly DateTime startDate, endDate;

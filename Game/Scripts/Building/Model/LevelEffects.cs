@@ -10,7 +10,7 @@ public interface ILevelEffect
     string Text { get; }
 }
 
-/// <summary>heroTypeId|maxLevel</summary>
+[Usage("class|level", "Heroines of a class can reach this level.")]
 public sealed class MaxHeroTypeLevel(string args) : Property(args), ILevelEffect
 {
     public string HeroTypeId => ArgsArray[0];
@@ -18,7 +18,7 @@ public sealed class MaxHeroTypeLevel(string args) : Property(args), ILevelEffect
     public string Text => LocalizationRepository.GetText("LevelShort", $"{MaxLevel}");
 }
 
-/// <summary>workerId|maxLevel</summary>
+[Usage("worker|level", "The worker of this workshop can reach this level.")]
 [Argument<Worker>(0)]
 public sealed class MaxWorkerLevel(string args) : Property(args), ILevelEffect
 {
@@ -27,7 +27,7 @@ public sealed class MaxWorkerLevel(string args) : Property(args), ILevelEffect
     public string Text => LocalizationRepository.GetText("LevelShort", $"{MaxLevel}");
 }
 
-/// <summary>resourceId|perMinute</summary>
+[Usage("resource|amount", "So much of a resource is made each minute.")]
 [Argument<Resource>(0)]
 public sealed class Production(string args) : Property(args), ILevelEffect
 {

@@ -11,7 +11,7 @@ public abstract class Proposal(string args) : Property(args)
     protected void Completed() => CharacterProposalController.Instance.ProposalCompleted(this);
 }
 
-/// <summary>She tells a story; with its end she has said what she came for.</summary>
+[Usage("story", "She tells a story; with its end she has said what she came for.")]
 public sealed class StartStory(string args) : Proposal(args), IObserver
 {
     string Story => ArgsArray[0];

@@ -11,13 +11,13 @@ public abstract class CraftingUpgrade(string args, [TextKey] string textId, stri
     public string SpriteId => spriteId;
 }
 
-/// <summary>factor</summary>
+[Usage("factor", "Better qualities come more often.")]
 public sealed class BlueprintQualityChanceIncrease(string args) : CraftingUpgrade(args, "BlueprintQualityChanceIncrease", $"x{args}", "BlueprintQualityChanceIncrease")
 {
     public float Amount { get; } = Arg<float>(args, 0);
 }
 
-/// <summary>resource or find|amount</summary>
+[Usage("resource or find|amount", "Takes more of an ingredient, or less of it with a negative amount.")]
 public sealed class BlueprintResourceUpdate(string args) : CraftingUpgrade(args, "BlueprintResourceUpdate", args.Split('|')[1], args.Split('|')[0])
 {
     public string ResourceId => ArgsArray[0];
@@ -25,20 +25,20 @@ public sealed class BlueprintResourceUpdate(string args) : CraftingUpgrade(args,
     public int Amount { get; } = Arg<int>(args, 1);
 }
 
-/// <summary>percent: less than 0 is quicker</summary>
+[Usage("percent", "Takes more time, or less with a negative figure.")]
 public sealed class BlueprintTimeUpdate(string args) : CraftingUpgrade(args, "BlueprintTimeUpdate", $"{args}%", "BlueprintTimeUpdate")
 {
     /// <summary>What the crafting time is multiplied with.</summary>
     public float TimeModifier { get; } = 1 + Arg<float>(args, 0) / 100;
 }
 
-/// <summary>factor</summary>
+[Usage("factor", "Sells for more.")]
 public sealed class BlueprintValueIncrease(string args) : CraftingUpgrade(args, "BlueprintValueIncrease", $"x{args}", "Gold")
 {
     public float Amount { get; } = Arg<float>(args, 0);
 }
 
-/// <summary>blueprint</summary>
+[Usage("blueprint", "Reveals another blueprint.")]
 [Argument<Blueprint>(0)]
 public sealed class DiscoverBlueprint(string args) : CraftingUpgrade(args, "DiscoverBlueprint", "", args)
 {

@@ -7,7 +7,7 @@ using NSCopperKettle.Model;
 public sealed class PrerequisiteOffer : PrerequisiteModel
 {
     /// <summary>In seconds.</summary>
-    public double availableTime;
+    [AtLeast(1)] public double availableTime;
     [SpriteId] public string backgroundImage = "";
     [Loaded(typeof(SceneObject))] public string girlImage = "";
     public Vector2 girlPosition, girlSize;

@@ -12,7 +12,7 @@ public sealed class PlayerLevel : Level
 public sealed class UnlockedItem
 {
     [TextKey] public string? text;
-    public string? textColor;
+    [ColourName] public string? textColor;
     [TextKey] public string? toolTipTextId;
     [SpriteId] public string? iconId;
     public bool locked;

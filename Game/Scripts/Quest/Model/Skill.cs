@@ -6,7 +6,7 @@ using NSCopperKettle.Repository;
 /// <summary>What a heroine can do. Arguments: name|modifier. The name is the key of its description and the id of its picture.</summary>
 public abstract class Skill(string args) : Property(args)
 {
-    public string Name => ArgsArray[0];
+    [SpriteId] public string Name => ArgsArray[0];
     public float Modifier { get; } = Arg<float>(args, 1);
 
     public abstract string DescriptionText { get; }

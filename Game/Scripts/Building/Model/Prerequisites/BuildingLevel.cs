@@ -6,7 +6,7 @@ using NSBuilding.Save;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 
-/// <summary>building|level</summary>
+[Usage("building|level", "Has a building of this level.")]
 [Argument<Building>(0)]
 public sealed class BuildingLevel(string args) : Prerequisite<BuildingController>(args)
 {

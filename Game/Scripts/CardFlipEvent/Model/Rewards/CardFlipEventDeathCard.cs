@@ -1,6 +1,8 @@
 namespace NSReward.Model;
 
-/// <summary>The losing card: nothing.</summary>
+using NSCopperKettle.Model;
+
+[Usage("", "The losing card: nothing.")]
 public sealed class CardFlipEventDeathCard(string args) : Reward(args)
 {
     public override void ClaimWithoutInfo() { }

@@ -4,7 +4,7 @@ using NSChainOffer;
 using NSCopperKettle.Model;
 using NSIAP.Model;
 
-/// <summary>offer</summary>
+[Usage("offer", "The golden steps of the chain that the offer belongs to.")]
 [Argument<Offer>(0)]
 public sealed class ChainOfferPremium(string args) : Reward(args)
 {

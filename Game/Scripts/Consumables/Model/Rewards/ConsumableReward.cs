@@ -4,7 +4,7 @@ using NSConsumables.Model;
 using NSCopperKettle.Model;
 using NSInventory;
 
-/// <summary>consumable|amount</summary>
+[Usage("consumable|amount", "Things to use on quests and heroines.")]
 [Argument<ConsumableModel>(0)]
 public sealed class ConsumableReward(string args) : Reward(args)
 {

@@ -4,7 +4,7 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSCraft;
 
-/// <summary>count</summary>
+[Usage("number", "Has so many places at the workbench.")]
 public sealed class CraftSlotUnlocked(string args) : Prerequisite<CraftController>(args)
 {
     readonly int requiredSlotCount = Arg<int>(args, 0);

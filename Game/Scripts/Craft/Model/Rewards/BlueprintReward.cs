@@ -4,7 +4,7 @@ using NSCopperKettle.Model;
 using NSCraft;
 using NSCraft.Model;
 
-/// <summary>recipe</summary>
+[Usage("blueprint", "A blueprint that can be crafted at once.")]
 [Argument<Blueprint>(0)]
 public sealed class BlueprintReward(string args) : Reward(args)
 {

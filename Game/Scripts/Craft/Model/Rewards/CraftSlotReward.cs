@@ -1,8 +1,9 @@
 namespace NSReward.Model;
 
+using NSCopperKettle.Model;
 using NSCraft;
 
-/// <summary>target number of slots; one is added at a time</summary>
+[Usage("number", "One more place at the workbench, until there are so many.")]
 public sealed class CraftSlotReward(string args) : Reward(args)
 {
     readonly int targetSlotNumber = Arg<int>(args, 0);

@@ -2,7 +2,7 @@ namespace NSReward.Model;
 
 using NSCopperKettle.Model;
 
-/// <summary>amount</summary>
+[Usage("amount", "Crystals.")]
 public sealed class CrystalReward(string args) : Reward(args)
 {
     readonly Crystal crystal = Crystal.ValueOf(Arg<long>(args, 0));

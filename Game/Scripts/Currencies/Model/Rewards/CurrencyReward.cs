@@ -2,7 +2,7 @@ namespace NSReward.Model;
 
 using NSCopperKettle.Model;
 
-/// <summary>currency|amount</summary>
+[Usage("currency|amount", "Any currency.")]
 public sealed class CurrencyReward(string args) : Reward(args)
 {
     readonly Currency own = Of(Arg<string>(args, 0), Arg<long>(args, 1));

@@ -2,7 +2,7 @@ namespace NSReward.Model;
 
 using NSCopperKettle.Model;
 
-/// <summary>amount</summary>
+[Usage("amount", "Gold.")]
 public sealed class GoldReward(string args) : Reward(args)
 {
     readonly Gold gold = Gold.ValueOf(Arg<long>(args, 0));

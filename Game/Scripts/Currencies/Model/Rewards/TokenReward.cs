@@ -2,7 +2,7 @@ namespace NSReward.Model;
 
 using NSCopperKettle.Model;
 
-/// <summary>token|amount</summary>
+[Usage("token|amount", "What a board of tasks or a season counts.")]
 public sealed class TokenReward(string args) : Reward(args)
 {
     readonly KeyIntPair token = new(Arg<string>(args, 0), Arg<int>(args, 1));

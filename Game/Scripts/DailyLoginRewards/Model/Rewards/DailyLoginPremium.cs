@@ -1,9 +1,10 @@
 namespace NSReward.Model;
 
+using NSCopperKettle.Model;
 using NSDailyLogin;
 using NSDailyLogin.Save;
 
-/// <summary>The golden gifts of the calendar that runs now, else of the last one reached. They wait for a calendar that can take them.</summary>
+[Usage("", "The golden gifts of the calendar that runs now, else of the last one reached.")]
 public sealed class DailyLoginPremium(string args) : Reward(args)
 {
     static DailyLoginRewardModel? Calendar =>

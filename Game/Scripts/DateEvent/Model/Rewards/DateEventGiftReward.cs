@@ -1,8 +1,9 @@
 namespace NSReward.Model;
 
+using NSCopperKettle.Model;
 using NSDateEvent;
 
-/// <summary>gift|amount</summary>
+[Usage("gift|amount", "Gifts for the picnic that runs now.")]
 public sealed class DateEventGiftReward(string args) : Reward(args)
 {
     readonly int amount = Arg<int>(args, 1);

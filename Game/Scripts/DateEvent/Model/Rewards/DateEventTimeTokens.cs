@@ -1,8 +1,9 @@
 namespace NSReward.Model;
 
+using NSCopperKettle.Model;
 using NSDateEvent;
 
-/// <summary>amount</summary>
+[Usage("amount", "Tea for the picnic that runs now.")]
 public sealed class DateEventTimeTokens(string args) : Reward(args)
 {
     public int Amount { get; } = Arg<int>(args, 0);

@@ -6,7 +6,7 @@ using NSDecoration;
 using NSDecoration.Model;
 using NSDecoration.Save;
 
-/// <summary>decoration</summary>
+[Usage("decoration", "A decoration for the shop.")]
 [Argument<Decoration>(0)]
 public sealed class DecorationReward(string args) : Reward(args)
 {

@@ -6,7 +6,7 @@ using NSDiary;
 using NSDiary.Model;
 using NSDiary.Save;
 
-/// <summary>heroine|amount</summary>
+[Usage("heroine|points", "Has so much friendship with her.")]
 [Argument<Girl>(0)]
 public sealed class AffinityCount(string args) : Prerequisite<DiaryController>(args)
 {

@@ -5,7 +5,7 @@ using NSDiary;
 using NSDiary.Model;
 using NSDiary.Save;
 
-/// <summary>gift|amount</summary>
+[Usage("gift|amount", "Gifts to give to friends.")]
 [Argument<Gift>(0)]
 public sealed class GiftReward(string args) : Reward(args)
 {

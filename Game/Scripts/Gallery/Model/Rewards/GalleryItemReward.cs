@@ -4,7 +4,7 @@ using NSCopperKettle.Model;
 using NSGallery;
 using NSGallery.Model;
 
-/// <summary>gallery item</summary>
+[Usage("gallery item", "A picture for the gallery.")]
 [Argument<GalleryItem>(0)]
 public sealed class GalleryItemReward(string args) : Reward(args)
 {

@@ -1,8 +1,9 @@
 namespace NSReward.Model;
 
+using NSCopperKettle.Model;
 using NSGameEvent;
 
-/// <summary>points; without a running event they are lost</summary>
+[Usage("points", "Miles on the Long Road; without it they are lost.")]
 public sealed class GameEventPointsReward(string args) : Reward(args)
 {
     readonly int points = Arg<int>(args, 0);

@@ -6,24 +6,29 @@ using NSCustomer;
 using NSCustomer.Model;
 using NSCustomer.Save;
 
+[Usage("times|category or Item", "Sell goods.")]
+[Argument<ListModelString>(1, Or = "Item")]
 public sealed class SellItem : GameTaskInstance
 {
     public SellItem(string args) : base(args) => Hear<CustomerController>();
     [ObserverMethod] void OnSellItem(CustomerInstance customer) => CountIf(ItemCategory.Contains(ArgsArray[1], customer.Blueprint));
 }
 
+[Usage("times", "Give a discount.")]
 public sealed class DiscountItem : GameTaskInstance
 {
     public DiscountItem(string args) : base(args) => Hear<CustomerController>();
     [ObserverMethod] void OnDiscountItem(CustomerInstance customer) => Count(1);
 }
 
+[Usage("times", "Ask for more.")]
 public sealed class SurchargeItem : GameTaskInstance
 {
     public SurchargeItem(string args) : base(args) => Hear<CustomerController>();
     [ObserverMethod] void OnSurchargeItem(CustomerInstance customer) => Count(1);
 }
 
+[Usage("times", "Give a discount or ask for more.")]
 public sealed class RaiseOrLowerPrice : GameTaskInstance
 {
     public RaiseOrLowerPrice(string args) : base(args) => Hear<CustomerController>();
@@ -31,13 +36,14 @@ public sealed class RaiseOrLowerPrice : GameTaskInstance
     [ObserverMethod] void OnDiscountItem(CustomerInstance customer) => Count(1);
 }
 
+[Usage("times", "Suggest something else.")]
 public sealed class SuggestItem : GameTaskInstance
 {
     public SuggestItem(string args) : base(args) => Hear<CustomerController>();
     [ObserverMethod] void OnChangeItem(CustomerInstance customer) => Count(1);
 }
 
-/// <summary>With a certain heroine, or with any.</summary>
+[Usage("times|[heroine]", "Make small talk that works, with her or with anybody.")]
 [Argument<Customer>(1)]
 public sealed class SuccessfulFlirt : GameTaskInstance
 {
@@ -45,7 +51,7 @@ public sealed class SuccessfulFlirt : GameTaskInstance
     [ObserverMethod] void OnSmallTalkSuccess(CustomerInstance customer) => CountIf(ArgsArray is not [_, { Length: > 0 } girl, ..] || customer.GetID() == girl);
 }
 
-/// <summary>Counts percents of so many full bars.</summary>
+[Usage("bars", "Spend so many full bars of energy.")]
 public sealed class SpendEnergy : GameTaskInstance
 {
     readonly int modifier;

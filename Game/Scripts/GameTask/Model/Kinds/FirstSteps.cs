@@ -14,6 +14,7 @@ using NSExpansion;
 using NSMapObject;
 using NSMapObject.Save;
 
+[Usage("furniture", "Have a piece of furniture.")]
 public sealed class BuyFurniture : OnboardingTaskInstance
 {
     public BuyFurniture(string args) : base(args) => HearUntilCompleted<MapObjectController>();
@@ -22,6 +23,7 @@ public sealed class BuyFurniture : OnboardingTaskInstance
     public override void GoToPanel() => ShopCounter.ShowThen(UIController.Instance.OpenDesignMenu);
 }
 
+[Usage("furniture|level", "Have a piece of furniture of this level.")]
 public sealed class UpgradeFurniture : OnboardingTaskInstance
 {
     readonly int furnitureLevel;
@@ -37,6 +39,7 @@ public sealed class UpgradeFurniture : OnboardingTaskInstance
     [ObserverMethod] void OnMapObjectUpgraded(MapObjectLevelInstance piece) => CompleteIf(piece.MapObjectId == ArgsArray[0]);
 }
 
+[Usage("number", "Have enlarged the shop so often.")]
 public sealed class ExpandShop : OnboardingTaskInstance
 {
     readonly int requiredExpansionCount;
@@ -53,6 +56,7 @@ public sealed class ExpandShop : OnboardingTaskInstance
     public override void GoToPanel() => ShopCounter.ShowThen(UIController.Instance.OpenDesignMenu);
 }
 
+[Usage("building", "Have the workshop of a worker.")]
 [Argument<Building>(0)]
 public sealed class HireWorker : OnboardingTaskInstance
 {
@@ -63,6 +67,7 @@ public sealed class HireWorker : OnboardingTaskInstance
     public override void GoToPanel() => ShopCounter.ShowThen(() => BuildingController.Instance.VisitBuilding(ArgsArray[0]));
 }
 
+[Usage("building|level", "Have a building of this level.")]
 [Argument<Building>(0)]
 public sealed class UpgradeBuilding : OnboardingTaskInstance
 {
@@ -79,7 +84,7 @@ public sealed class UpgradeBuilding : OnboardingTaskInstance
     public override void GoToPanel() => ShopCounter.ShowThen(() => BuildingController.Instance.VisitBuilding(ArgsArray[0]));
 }
 
-/// <summary>Researched, not only found.</summary>
+[Usage("blueprint", "Have researched a blueprint; to have found it isn't enough.")]
 [Argument<Blueprint>(0)]
 public sealed class UnlockItem : OnboardingTaskInstance
 {

@@ -10,6 +10,7 @@ using NSIAP;
 using NSIAP.Model;
 using NSReward.Model;
 
+[Usage("times|offer,offer", "Buy one of these offers.")]
 [Argument<Offer>(1)]
 public sealed class ByIapOffer : GameTaskInstance
 {
@@ -17,7 +18,7 @@ public sealed class ByIapOffer : GameTaskInstance
     [ObserverMethod] void OnBuyOffer(Offer offer) => CountIf(ArgsArray[1].Split(',').Contains(offer.GetID()));
 }
 
-/// <summary>Patrons have done it already.</summary>
+[Usage("times|offer,offer", "Buy a subscription; patrons have done it already.")]
 [Argument<Offer>(1)]
 public sealed class BySubscriptionOffer : GameTaskInstance
 {
@@ -30,6 +31,7 @@ public sealed class BySubscriptionOffer : GameTaskInstance
     [ObserverMethod] void OnBuyOffer(Offer offer) => CountIf(offer.GetID() == ArgsArray[1]);
 }
 
+[Usage("times", "Make wishes.")]
 public sealed class PullGacha : GameTaskInstance
 {
     public PullGacha(string args) : base(args) => Hear<GachaController>();
@@ -55,11 +57,13 @@ public abstract class ShardsTask : GameTaskInstance
     }
 }
 
+[Usage("shards|rarity", "Win shards of such heroines from wishes.")]
 public sealed class GetHeroRarityShards(string args) : ShardsTask(args)
 {
     protected override bool IsWanted(string heroine) => CustomersRepository.Instance.GetByID(heroine)?.rarity == ArgsArray[1];
 }
 
+[Usage("shards|heroine", "Win shards of a heroine from wishes.")]
 [Argument<Customer>(1)]
 public sealed class GetHeroShards(string args) : ShardsTask(args)
 {

@@ -1,8 +1,9 @@
 namespace NSReward.Model;
 
+using NSCopperKettle.Model;
 using NSIAP;
 
-/// <summary>seconds</summary>
+[Usage("seconds", "Makes a patron for so long.")]
 public sealed class SubscriptionReward(string args) : Reward(args)
 {
     readonly double seconds = Arg<double>(args, 0);

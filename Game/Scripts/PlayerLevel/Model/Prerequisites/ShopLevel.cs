@@ -3,7 +3,7 @@ namespace NSCopperKettle.Model;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 
-/// <summary>level</summary>
+[Usage("level", "The shop has this level.")]
 public sealed class ShopLevel(string args) : Prerequisite<PlayerLevelController>(args)
 {
     public int Level { get; } = Arg<int>(args, 0);

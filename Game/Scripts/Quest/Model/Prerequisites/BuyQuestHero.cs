@@ -6,7 +6,7 @@ using NSCustomer.Model;
 using NSQuest;
 using NSQuest.Save;
 
-/// <summary>heroine</summary>
+[Usage("heroine", "Has a heroine for quests.")]
 [Argument<Customer>(0)]
 public sealed class BuyQuestHero(string args) : Prerequisite<QuestController>(args)
 {

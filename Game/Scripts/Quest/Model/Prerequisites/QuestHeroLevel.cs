@@ -6,7 +6,7 @@ using NSCustomer.Model;
 using NSQuest;
 using NSQuest.Save;
 
-/// <summary>heroine|level</summary>
+[Usage("heroine|level", "Has a heroine of this level.")]
 [Argument<Customer>(0)]
 public sealed class QuestHeroLevel(string args) : Prerequisite<QuestController>(args)
 {

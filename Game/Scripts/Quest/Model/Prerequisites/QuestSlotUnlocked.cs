@@ -4,7 +4,7 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSQuest;
 
-/// <summary>count</summary>
+[Usage("number", "Can send out so many parties.")]
 public sealed class QuestSlotUnlocked(string args) : Prerequisite<QuestController>(args)
 {
     readonly int requiredSlotCount = Arg<int>(args, 0);

@@ -6,7 +6,7 @@ using NSCustomer.Model;
 using NSQuest;
 using NSQuest.Save;
 
-/// <summary>heroine|shards</summary>
+[Usage("heroine|shards", "Has so many shards of a heroine.")]
 [Argument<Customer>(0)]
 public sealed class ShardsCount(string args) : Prerequisite<QuestController>(args)
 {

@@ -1,8 +1,9 @@
 namespace NSReward.Model;
 
+using NSCopperKettle.Model;
 using NSQuest;
 
-/// <summary>target number of slots; one is added at a time</summary>
+[Usage("number", "One more party on quests, until there are so many.")]
 public sealed class QuestSlotReward(string args) : Reward(args)
 {
     readonly int targetSlotNumber = Arg<int>(args, 0);

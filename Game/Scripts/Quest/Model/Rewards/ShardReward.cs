@@ -5,7 +5,7 @@ using NSCustomer.Model;
 using NSQuest;
 using NSShardsExchange;
 
-/// <summary>heroine|shards; for a heroine who has them all they become dust.</summary>
+[Usage("heroine|shards", "Shards of a heroine; for one who has them all they become dust.")]
 [Argument<Customer>(0)]
 public sealed class ShardReward(string args) : Reward(args)
 {

@@ -1,8 +1,9 @@
 namespace NSReward.Model;
 
+using NSCopperKettle.Model;
 using NSSeasonPass;
 
-/// <summary>The premium track of the running season.</summary>
+[Usage("", "The golden track of the running season.")]
 public sealed class SeasonPassPremium(string args) : Reward(args)
 {
     public override bool CanClaim => SeasonPassController.Instance.SeasonPassHolder.SeasonPassInstance != null;

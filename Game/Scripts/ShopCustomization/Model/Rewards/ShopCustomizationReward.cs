@@ -1,9 +1,10 @@
 namespace NSReward.Model;
 
+using NSCopperKettle.Model;
 using NSShopCustomization;
 using NSShopCustomization.Model;
 
-/// <summary>floor or wall design</summary>
+[Usage("design", "A floor or a wall.")]
 public sealed class ShopCustomizationReward(string args) : Reward(args)
 {
     readonly ShopCustomizationModel design = ShopCustomizationRepository.Instance.GetByID(Arg<string>(args, 0))

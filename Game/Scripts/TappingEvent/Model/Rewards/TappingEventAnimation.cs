@@ -6,7 +6,7 @@ using NSGallery.Model;
 using NSTappingEvent;
 using NSTappingEvent.Model;
 
-/// <summary>event|gallery item</summary>
+[Usage("light show|gallery item", "An act of the light show, and its picture.")]
 [Argument<TappingEvent>(0)]
 [Argument<GalleryItem>(1)]
 public sealed class TappingEventAnimation(string args) : Reward(args)

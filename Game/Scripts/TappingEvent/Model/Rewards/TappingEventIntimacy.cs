@@ -4,7 +4,7 @@ using NSCopperKettle.Model;
 using NSTappingEvent;
 using NSTappingEvent.Model;
 
-/// <summary>event|amount</summary>
+[Usage("light show|amount", "Applause for the light show.")]
 [Argument<TappingEvent>(0)]
 public sealed class TappingEventIntimacy(string args) : Reward(args)
 {

@@ -4,6 +4,7 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSTutorial;
 
+[Usage("", "The first hour is over.")]
 public sealed class FinishTutorial(string args) : Prerequisite<TutorialController>(args)
 {
     public override string RequiredText => LocalizationRepository.GetText("Finish tutorial");
