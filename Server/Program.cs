@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.InteropServices;
 using CopperKettle.Backend;
 
@@ -16,7 +17,7 @@ await using var server = LocalServer.Start(new()
 {
     DataFolder = Option("--data") ?? DataFolder.Default(),
     ContentFolder = Option("--content") ?? Path.GetFullPath(content),
-    Port = Option("--port") is { } port ? int.Parse(port) : null,
+    Port = Option("--port") is { } port ? int.Parse(port, CultureInfo.InvariantCulture) : null,
 });
 Console.WriteLine(server.Address);
 

@@ -147,7 +147,7 @@ public sealed partial class Shopkeeper
     /// <summary>False when it isn't there, or can't be pressed.</summary>
     bool Press(SceneObject? target)
     {
-        for (var i = 0; i < 20 && PopupController.Instance.Shown is Component news && target?.Path.StartsWith(news.Object.Path) == false; i++)
+        for (var i = 0; i < 20 && PopupController.Instance.Shown is Component news && target?.Path.StartsWith(news.Object.Path, StringComparison.Ordinal) == false; i++)
             hands.Play();
         if (target is not { Active: true } || target.First<Button>() is not { CanUse: true }) return false;
         game.Tap(target);

@@ -14,7 +14,7 @@ static class Explore
         var broken = Beside.Run(number => ["explore-beside", who, $"{seed + number}", $"{seed + count}"], line =>
         {
             Console.WriteLine(line.Replace(LineEnd, '\n'));
-            if (line.StartsWith("==")) failed++;
+            if (line.StartsWith("==", StringComparison.Ordinal)) failed++;
         });
         Console.WriteLine($"{count} players, {failed} found something wrong.");
         return failed + broken == 0 ? 0 : 1;

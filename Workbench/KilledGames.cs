@@ -1,6 +1,7 @@
 namespace CopperKettle.Workbench;
 
 using System.Diagnostics;
+using System.Globalization;
 using CopperKettle.Backend;
 using CopperKettle.Hosting;
 using CopperKettle.Trying;
@@ -55,8 +56,8 @@ public static class KilledGames
             while (await program.StandardOutput.ReadLineAsync() is { } line)
             {
                 last = line;
-                var count = int.Parse(line.Split(' ')[1]);
-                var isStart = line.StartsWith("found");
+                var count = int.Parse(line.Split(' ')[1], CultureInfo.InvariantCulture);
+                var isStart = line.StartsWith("found", StringComparison.Ordinal);
                 if (isStart && count < saved) mistakes.Add($"Player {player}, game {game}: {saved} {Lost} {count} are there.");
                 // What a lying server lost is told once.
                 saved = isStart ? count : Math.Max(saved, count);

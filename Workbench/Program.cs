@@ -8,12 +8,12 @@ return args switch
     ["kinds", .. var words] => Kinds.Show(string.Join(' ', words)),
     ["shots", [not '-', ..] folder, .. var wishes] => Shots.Take(folder, wishes),
     ["fits", .. var wishes] => Fits.Run(wishes),
-    ["fits-beside", var number, .. var wishes] => Fits.Look(int.Parse(number), wishes),
+    ["fits-beside", var number, .. var wishes] => Fits.Look(Number(number), wishes),
     ["explore"] => Explore.Run("all", Random.Shared.Next(100_000), 24),
     ["explore", var who] => Explore.Run(who, Random.Shared.Next(100_000), 24),
-    ["explore", var who, var seed] => Explore.Run(who, int.Parse(seed), 1),
-    ["explore", var who, var seed, var count] => Explore.Run(who, int.Parse(seed), int.Parse(count)),
-    ["explore-beside", var who, var seed, var end] => Explore.Play(who, int.Parse(seed), int.Parse(end)),
+    ["explore", var who, var seed] => Explore.Run(who, Number(seed), 1),
+    ["explore", var who, var seed, var count] => Explore.Run(who, Number(seed), Number(count)),
+    ["explore-beside", var who, var seed, var end] => Explore.Play(who, Number(seed), Number(end)),
     ["strip", var file, .. var rest] => Strip.Record(file, rest.FirstOrDefault() ?? "taught"),
     ["play", var profile, "--download", var connection] => Player.Play(profile, connection),
     ["play", var profile, "--story", var story] => Player.Play(profile, begun: _ => Player.Tell(story)),
@@ -21,17 +21,19 @@ return args switch
     ["play", .. var rest] => Player.Play(rest.FirstOrDefault() ?? "taught"),
     ["play-weeks"] => PlayWeeks.Run("typical", 14, 1),
     ["play-weeks", var who] => PlayWeeks.Run(who, 14, 1),
-    ["play-weeks", var who, var days] => PlayWeeks.Run(who, int.Parse(days), 1),
-    ["play-weeks", var who, var days, var seed] => PlayWeeks.Run(who, int.Parse(days), int.Parse(seed)),
+    ["play-weeks", var who, var days] => PlayWeeks.Run(who, Number(days), 1),
+    ["play-weeks", var who, var days, var seed] => PlayWeeks.Run(who, Number(days), Number(seed)),
     ["kill"] => KilledGames.Run(300, lying: false),
-    ["kill", var times] => KilledGames.Run(int.Parse(times), lying: false),
-    ["kill", var times, "--lying"] => KilledGames.Run(int.Parse(times), lying: true),
+    ["kill", var times] => KilledGames.Run(Number(times), lying: false),
+    ["kill", var times, "--lying"] => KilledGames.Run(Number(times), lying: true),
     ["play-until-killed", var folder, var lying] => KilledGames.Play(folder, bool.Parse(lying)),
     ["pack", var folder, .. var systems] => Pack.Run(folder, systems),
     ["measure", var what, var folder] => WindowFigures.Measure(what, folder),
     ["bench", .. var names] => Bench.Run(names),
     _ => Help(),
 };
+
+static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
 // A day alone begins when the shop is open.
 static DateTime Begin(DateTime date) => date.TimeOfDay == TimeSpan.Zero ? date.AddHours(10) : date;

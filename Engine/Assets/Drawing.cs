@@ -118,7 +118,7 @@ public sealed class Drawing : Artwork
         while (reader.Read())
         {
             if (reader.NodeType != XmlNodeType.Element || reader.GetAttribute("id") is not { } id) continue;
-            if (!id.StartsWith("slot:") && !id.StartsWith("plot:")) continue;
+            if (!id.StartsWith("slot:", StringComparison.Ordinal) && !id.StartsWith("plot:", StringComparison.Ordinal)) continue;
             float Get(string name) => Numbers(reader.GetAttribute(name), 1)[0];
             var size = new Vector2(Get("width"), Get("height"));
             var middle = new Vector2(Get("x"), Get("y")) - corner + size / 2 - Anchor;

@@ -29,7 +29,7 @@ public sealed partial class Shader
         (Name, this.effect) = (name, effect);
         foreach (Match match in Declaration().Matches(source))
         {
-            int Number(string group) => match.Groups[group] is { Success: true } digits ? int.Parse(digits.Value) : 1;
+            int Number(string group) => match.Groups[group] is { Success: true } digits ? int.Parse(digits.Value, CultureInfo.InvariantCulture) : 1;
             kinds[match.Groups["name"].Value] = new Kind(Number("parts") * Number("count"), match.Groups["type"].Value == "int", UsualOf(match));
         }
     }

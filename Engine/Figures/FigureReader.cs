@@ -47,8 +47,8 @@ sealed class FigureReader
         switch (element.Name.LocalName)
         {
             case "g":
-                if (id.StartsWith("bone:")) bone = AddBone(element, id[5..], style, bone);
-                else if (id.StartsWith("face:")) face = id[5..];
+                if (id.StartsWith("bone:", StringComparison.Ordinal)) bone = AddBone(element, id[5..], style, bone);
+                else if (id.StartsWith("face:", StringComparison.Ordinal)) face = id[5..];
                 // A clip around all bones is the frame of the picture, not a part of the figure.
                 else if (bone < 0) style = style with { Clip = null };
                 Children(element, style, bone, face);
@@ -146,7 +146,7 @@ sealed class FigureReader
     SKShader? Colour(SKPaint paint, string colour, float opacity, SKRect around)
     {
         paint.Shader = null;
-        if (colour.StartsWith("url"))
+        if (colour.StartsWith("url", StringComparison.Ordinal))
         {
             paint.Color = SKColors.Black.WithAlpha((byte)(opacity * 255));
             return paint.Shader = Gradient(known[Reference(colour)], around);

@@ -47,7 +47,7 @@ public static class People
             }
             catch (Exception error) when (error is KeyNotFoundException or InvalidOperationException)
             {
-                var line = text[..text.IndexOf($"\"{entry.Name}\": {{")].Count(letter => letter == '\n') + 1;
+                var line = text[..text.IndexOf($"\"{entry.Name}\": {{", StringComparison.Ordinal)].Count(letter => letter == '\n') + 1;
                 throw new InvalidDataException($"{file}({line}): {entry.Name} lacks something, or wears what there isn't.", error);
             }
     }

@@ -86,7 +86,7 @@ sealed class Skeleton
     }
 
     bool IsSeen(FigurePiece piece, string face) =>
-        (piece.Face == null || piece.Face == face) && !(HidesArms && piece.Bone >= 0 && asDrawn[piece.Bone].Name.StartsWith("arm"));
+        (piece.Face == null || piece.Face == face) && !(HidesArms && piece.Bone >= 0 && asDrawn[piece.Bone].Name.StartsWith("arm", StringComparison.Ordinal));
 
     /// <summary>Shape by shape, as sharp as can be: for a picture that is kept.</summary>
     public void DrawShapes(SKCanvas canvas, string face)

@@ -42,7 +42,7 @@ sealed class ValueReader(Func<string, SceneObject?> find)
         if (ItemOf(type) is { } item)
             return ListOf(type, [.. text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(t => Read(t, item)!)]);
         // An original to copy from, rather than an object of this template.
-        var target = text.StartsWith("template:") ? Templates.Inner(text[9..], out var reason) ?? throw new FormatException(reason)
+        var target = text.StartsWith("template:", StringComparison.Ordinal) ? Templates.Inner(text[9..], out var reason) ?? throw new FormatException(reason)
             : find(text) ?? throw new FormatException($"There is no object '{text}'.");
         return Part(target, type) ?? throw new FormatException($"'{text}' has no {type.Name}.");
     }

@@ -29,7 +29,7 @@ public sealed class Font
 
     static (int Weight, bool Italic)? StyleOf(string style)
     {
-        var italic = style.EndsWith("Italic");
+        var italic = style.EndsWith("Italic", StringComparison.Ordinal);
         if (italic) style = style[..^"Italic".Length];
         foreach (var (name, weight) in styles)
             if (name == style) return (weight, italic);

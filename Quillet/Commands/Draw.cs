@@ -10,7 +10,7 @@ public sealed class Draw : Command
     public override Task Run(Story story, StoryToken token)
     {
         var (variables, memory) = (story.Variables, $"{Variable}_Drawn");
-        var labels = story.Player.Labels.Where(label => label.StartsWith(From)).ToArray();
+        var labels = story.Player.Labels.Where(label => label.StartsWith(From, StringComparison.Ordinal)).ToArray();
         var known = Expression.ToText(variables.Get(memory)).Split(' ').Append(Expression.ToText(variables.Get(Variable)));
         var lately = known.Distinct().TakeLast(labels.Length * 3 / 4).ToArray();
         variables.Set(memory, string.Join(' ', lately));

@@ -1,5 +1,7 @@
 namespace Quillet;
 
+using System.Globalization;
+
 /// <summary>What stories remember: texts, numbers (float), true and false. Names that begin with "G_" outlast the story.</summary>
 public sealed class StoryVariables
 {
@@ -12,7 +14,7 @@ public sealed class StoryVariables
 
     public void Set(string name, object? value)
     {
-        if (value is int or long or double) value = Convert.ToSingle(value);
+        if (value is int or long or double) value = Convert.ToSingle(value, CultureInfo.InvariantCulture);
         if (value == null) values.Remove(name);
         else values[name] = value;
         Updated?.Invoke(name, value);

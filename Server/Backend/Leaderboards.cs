@@ -38,10 +38,10 @@ sealed class Leaderboards(Store store, Cipher cipher, Sessions sessions, Rivals 
         var group = store.Read(rows => rows.List("""
             SELECT player_id, name, score FROM scores WHERE board = $1 ORDER BY player_id = $2 DESC, score DESC LIMIT $3
             """, row => new Score(board, row.GetString(0), row.GetString(1), row.GetInt64(2)), board, session.PlayerId, count));
-        if (!group.Exists(score => score.PlayerId == session.PlayerId.ToString()))
+        if (!group.Exists(score => score.PlayerId == $"{session.PlayerId}"))
         {
             if (group.Count == count) group.RemoveAt(count - 1);
-            group.Add(new(board, session.PlayerId.ToString(), "Player", 0));
+            group.Add(new(board, $"{session.PlayerId}", "Player", 0));
         }
         group.AddRange(rivals.Of(board, count - group.Count));
         var best = group.OrderByDescending(score => score.Points).Select(score => score.ToJson());

@@ -44,7 +44,7 @@ sealed class Purchases(Store store, Cipher cipher, Sessions sessions, Tokens tok
     {
         if (!Base64.IsValid(exchangeToken)) return 0;
         var text = Encoding.UTF8.GetString(Convert.FromBase64String(exchangeToken));
-        return text.StartsWith("jwt=") ? tokens.AccessUser(text[4..].Split('&')[0]) : 0;
+        return text.StartsWith("jwt=", StringComparison.Ordinal) ? tokens.AccessUser(text[4..].Split('&')[0]) : 0;
     }
 
     public Task<Answer> List(Request request)

@@ -35,7 +35,7 @@ sealed class Sessions(Store store, Cipher cipher, Tokens tokens, TimeProvider cl
     {
         var token = request.Header("X-Auth-Token");
         var session = store.Read(rows => Find(rows, token));
-        return session != null && session.PlayerId.ToString() == playerId ? session : throw new Refusal(401, "unauthorized");
+        return session != null && $"{session.PlayerId}" == playerId ? session : throw new Refusal(401, "unauthorized");
     }
 
     void Add(Rows rows, long player, string token)

@@ -9,9 +9,9 @@ sealed class ContentServer(ContentLibrary library, string folder, string version
     {
         // Another version's bundle is missing on purpose: its game asks the player to update.
         if (path == $"repository_{version}.data") return Answer.Plain(library.Current.Bundle);
-        if (path.StartsWith(Localization) && path.EndsWith(Json) && path.Length > Localization.Length + Json.Length
+        if (path.StartsWith(Localization, StringComparison.Ordinal) && path.EndsWith(Json, StringComparison.Ordinal) && path.Length > Localization.Length + Json.Length
             && library.Current.Localization(path[Localization.Length..^Json.Length]) is { } texts) return Answer.Json(texts);
-        if (path.EndsWith(Json) && library.Current.Tables.TryGetValue(path, out var table)) return Answer.Json(table.Json);
+        if (path.EndsWith(Json, StringComparison.Ordinal) && library.Current.Tables.TryGetValue(path, out var table)) return Answer.Json(table.Json);
         return Picture(path) ?? throw new Refusal(404, "not found");
     }
 

@@ -47,7 +47,7 @@ public sealed class Faults
         lock (rules)
         {
             if (rules.Count == 0) return [];
-            var hits = rules.FindAll(rule => rule.Left > 0 && (path.StartsWith(rule.Request) || $"{method} {path}".StartsWith(rule.Request)));
+            var hits = rules.FindAll(rule => rule.Left > 0 && (path.StartsWith(rule.Request, StringComparison.Ordinal) || $"{method} {path}".StartsWith(rule.Request, StringComparison.Ordinal)));
             foreach (var rule in hits) rule.Left--;
             return hits;
         }

@@ -13,7 +13,7 @@ sealed class Request(HttpContext context)
     public string Header(string name) => Bounded(context.Request.Headers[name]);
 
     /// <summary>The token behind "Authorization: Bearer".</summary>
-    public string Bearer => Header("Authorization") is var value && value.StartsWith("Bearer ") ? value[7..] : "";
+    public string Bearer => Header("Authorization") is var value && value.StartsWith("Bearer ", StringComparison.Ordinal) ? value[7..] : "";
 
     public async Task<string> Text(int limit)
     {

@@ -16,7 +16,7 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
 
     public async Task<Answer> Act(Request request)
     {
-        if (!request.Header("Content-Type").StartsWith("application/json")) throw new Refusal(415, "only application/json");
+        if (!request.Header("Content-Type").StartsWith("application/json", StringComparison.Ordinal)) throw new Refusal(415, "only application/json");
         using var body = JsonFields.Parse(await request.Text(65_536));
         var visit = new Visit(body.RootElement, accounts, tokens);
         return Answer.Json((await Next(visit)).ToJsonString(JsonFields.Plain));
@@ -66,7 +66,7 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
             case "bind":
                 // Registered already: only the answer was lost.
                 return Done(visit.Login("bindgame", user.Id));
-            case var buy when buy.StartsWith("buy:") && !user.IsGuest:
+            case var buy when buy.StartsWith("buy:", StringComparison.Ordinal) && !user.IsGuest:
                 return Buy(visit, user, buy[4..]);
         }
         if (user.IsGuest) return GuestPage(visit, user, "");
@@ -75,7 +75,7 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
 
     JsonObject Buy(Visit visit, User user, string pack)
     {
-        var coins = packs.FirstOrDefault(known => known.Coins.ToString() == pack).Coins;
+        var coins = packs.FirstOrDefault(known => $"{known.Coins}" == pack).Coins;
         if (coins == 0) throw JsonFields.Malformed();
         var order = accounts.TopUp(user.Id, coins);
         if (order == 0) return TopUpPage(visit, user, "purseFull");

@@ -1,5 +1,6 @@
 namespace CopperKettle.Backend;
 
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -19,7 +20,7 @@ static class Passwords
     public static async Task<bool> Matches(string password, string? hash)
     {
         var parts = hash?.Split('.') ?? [$"{Rounds}", new string('0', SaltBytes * 2), ""];
-        var derived = await Derive(password, Convert.FromHexString(parts[1]), int.Parse(parts[0]));
+        var derived = await Derive(password, Convert.FromHexString(parts[1]), int.Parse(parts[0], CultureInfo.InvariantCulture));
         return CryptographicOperations.FixedTimeEquals(derived, Convert.FromHexString(parts[2]));
     }
 

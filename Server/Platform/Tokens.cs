@@ -1,6 +1,7 @@
 namespace CopperKettle.Backend;
 
 using System.Buffers.Text;
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
@@ -37,7 +38,7 @@ sealed class Tokens(string hexKey, TimeProvider clock)
         var content = payload.RootElement;
         if (content.GetProperty("kind").GetString() != kind) return 0;
         if (content.GetProperty("exp").GetInt64() <= clock.GetUtcNow().ToUnixTimeSeconds()) return 0;
-        return long.Parse(content.GetProperty("sub").GetString()!);
+        return long.Parse(content.GetProperty("sub").GetString()!, CultureInfo.InvariantCulture);
     }
 
     byte[] Signature(string content) => HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(content));

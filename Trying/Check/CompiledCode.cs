@@ -72,8 +72,8 @@ static class CompiledCode
     public static Type? Leaves(MethodBase method, Instruction step)
     {
         var name = step.Code.Name!;
-        if (name.StartsWith("ldloc") && PlaceOf(step) is { } local) return method.GetMethodBody()!.LocalVariables[local].LocalType;
-        if (name.StartsWith("ldarg") && PlaceOf(step) is { } argument)
+        if (name.StartsWith("ldloc", StringComparison.Ordinal) && PlaceOf(step) is { } local) return method.GetMethodBody()!.LocalVariables[local].LocalType;
+        if (name.StartsWith("ldarg", StringComparison.Ordinal) && PlaceOf(step) is { } argument)
             return method.IsStatic ? method.GetParameters()[argument].ParameterType
                 : argument == 0 ? method.DeclaringType : method.GetParameters()[argument - 1].ParameterType;
         return step.Value switch

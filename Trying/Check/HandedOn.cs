@@ -47,7 +47,7 @@ static class HandedOn
                 foreach (var value in now.Stack.LastOrDefault([])) yield return new(method, step.At, own.ReturnParameter, value);
             var left = Left(method, step, now, values);
             now = now with { Stack = now.Stack.RemoveRange(now.Stack.Count - taken, taken).AddRange(Enumerable.Repeat(left, Given(step))) };
-            if (step.Code.Name!.StartsWith("stloc") && CompiledCode.PlaceOf(step) is { } local) now = now with { Locals = now.Locals.SetItem(local, values.FirstOrDefault([])) };
+            if (step.Code.Name!.StartsWith("stloc", StringComparison.Ordinal) && CompiledCode.PlaceOf(step) is { } local) now = now with { Locals = now.Locals.SetItem(local, values.FirstOrDefault([])) };
             foreach (var target in step.Value as int[] ?? [])
                 if (target > step.At) arriving[target] = arriving.TryGetValue(target, out var known) ? known.Or(now) : now;
             if (step.Code.FlowControl is FlowControl.Branch or FlowControl.Return or FlowControl.Throw) now = null;
@@ -59,8 +59,8 @@ static class HandedOn
         if (step.Value is string text) return [text];
         if (step.Code == OpCodes.Dup) return taken.FirstOrDefault([]);
         if (CompiledCode.PlaceOf(step) is not { } place) return [];
-        if (step.Code.Name!.StartsWith("ldloc")) return now.Locals.GetValueOrDefault(place, []);
-        if (!step.Code.Name.StartsWith("ldarg")) return [];
+        if (step.Code.Name!.StartsWith("ldloc", StringComparison.Ordinal)) return now.Locals.GetValueOrDefault(place, []);
+        if (!step.Code.Name.StartsWith("ldarg", StringComparison.Ordinal)) return [];
         if (!method.IsStatic) place--;
         return place >= 0 && method.GetParameters()[place] is { } own && own.ParameterType == typeof(string) ? [own] : [];
     }

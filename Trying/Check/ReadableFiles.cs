@@ -23,9 +23,9 @@ static class ReadableFiles
     {
         try
         {
-            if (file.EndsWith(".json")) JsonDocument.Parse(File.ReadAllText(file), options).Dispose();
-            else if (file.EndsWith(".xml")) XmlFile.Read(file);
-            else if (file.EndsWith(".svg") && XmlFile.Read(file).Descendants().Attributes().FirstOrDefault(IsNoColour) is { } colour)
+            if (file.EndsWith(".json", StringComparison.Ordinal)) JsonDocument.Parse(File.ReadAllText(file), options).Dispose();
+            else if (file.EndsWith(".xml", StringComparison.Ordinal)) XmlFile.Read(file);
+            else if (file.EndsWith(".svg", StringComparison.Ordinal) && XmlFile.Read(file).Descendants().Attributes().FirstOrDefault(IsNoColour) is { } colour)
                 return $"{((IXmlLineInfo)colour).LineNumber}: '{colour.Value}' is no colour";
             return null;
         }

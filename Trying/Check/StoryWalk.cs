@@ -27,7 +27,7 @@ public sealed class StoryWalk(Script script)
         for (var i = 0; i < script.Commands.Count; i++)
             if (!reached.Contains(i)) mistakes.Add((script.Commands[i].Line, "no way leads here"));
         // A quiz goes round until it is closed.
-        if (!ends && !script.Name.EndsWith("Quiz")) mistakes.Add((1, "it never ends"));
+        if (!ends && !script.Name.EndsWith("Quiz", StringComparison.Ordinal)) mistakes.Add((1, "it never ends"));
         return mistakes.Order();
     }
 
@@ -87,7 +87,7 @@ public sealed class StoryWalk(Script script)
                     else open.Push(after);
                 }
                 break;
-            case Draw { From: var from } when !script.Labels.Keys.Any(label => label.StartsWith(from)):
+            case Draw { From: var from } when !script.Labels.Keys.Any(label => label.StartsWith(from, StringComparison.Ordinal)):
                 mistakes.Add((command.Line, $"no label begins with \"{from}\""));
                 open.Push(next);
                 break;
@@ -101,10 +101,10 @@ public sealed class StoryWalk(Script script)
     void Jump(State start, string label)
     {
         foreach (var (name, at) in script.Labels)
-            if (name == label || (label[0] == '{' && name.StartsWith("Question"))) open.Push(start with { At = at });
+            if (name == label || (label[0] == '{' && name.StartsWith("Question", StringComparison.Ordinal))) open.Push(start with { At = at });
     }
 
-    static State Assign(State state, Assignment assignment) => assignment.Variable.StartsWith("G_") ? state
+    static State Assign(State state, Assignment assignment) => assignment.Variable.StartsWith("G_", StringComparison.Ordinal) ? state
         : state with { Variables = state.Variables.SetItem(assignment.Variable, Expression.ToText(assignment.Value.ValueWith(name => ValueIn(state, name)))) };
 
     static object? ValueIn(State state, string name) => state.Variables.GetValueOrDefault(name);
@@ -115,7 +115,7 @@ public sealed class StoryWalk(Script script)
         var isOpen = false;
         var holds = condition.IsTrue(name =>
         {
-            isOpen |= name.StartsWith("G_");
+            isOpen |= name.StartsWith("G_", StringComparison.Ordinal);
             return ValueIn(state, name);
         });
         return isOpen ? null : holds;

@@ -105,7 +105,7 @@ sealed class TableCheck(ContentSnapshot content, string folder)
             if (element != null) foreach (var item in source.EnumerateArray()) Keys(item, element);
             return;
         }
-        if (source.ValueKind != JsonValueKind.Object || type.Namespace?.StartsWith("System") == true) return;
+        if (source.ValueKind != JsonValueKind.Object || type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true) return;
         var fields = Json.FieldsOf(type).DistinctBy(f => f.Name).ToDictionary(f => f.Name);
         foreach (var entry in source.EnumerateObject())
             if (!fields.TryGetValue(entry.Name, out var field)) Mistake($"{type.Name} has no \"{entry.Name}\"");
@@ -134,7 +134,7 @@ sealed class TableCheck(ContentSnapshot content, string folder)
                 foreach (var item in many)
                     if (item is not null and not string && !item.GetType().IsPrimitive) Fields(item);
             }
-            else if (field.FieldType.Namespace?.StartsWith("System") != true) Fields(value);
+            else if (field.FieldType.Namespace?.StartsWith("System", StringComparison.Ordinal) != true) Fields(value);
         }
     }
 

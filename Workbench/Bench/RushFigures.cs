@@ -63,7 +63,7 @@ static class RushFigures
                 else
                 {
                     var key = Scenes.All<Component>().Any(c => c.GetType().Name == "StoryScreen") ? Key.Space : Key.Escape;
-                    last = $"{key} after {last[(last.IndexOf(" after ") is var cut and >= 0 ? cut + 7 : 0)..]}";
+                    last = $"{key} after {last[(last.IndexOf(" after ", StringComparison.Ordinal) is var cut and >= 0 ? cut + 7 : 0)..]}";
                     Keys.Press(key);
                     Keys.Release(key);
                 }

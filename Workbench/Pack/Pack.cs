@@ -46,7 +46,7 @@ static class Pack
         publish.WaitForExit();
         // Only foreign programs and symbols: libraries bring them along.
         foreach (var file in Directory.GetFiles(folder, "*.pdb").Concat(Directory.GetFiles(folder, "createdump*")).Concat(Directory.GetFiles(folder, "CopperKettle.Server*")))
-            if (!file.EndsWith(".dll")) File.Delete(file);
+            if (!file.EndsWith(".dll", StringComparison.Ordinal)) File.Delete(file);
         return publish.ExitCode;
     }
 
@@ -76,7 +76,7 @@ static class Pack
         Directory.Move(built, Path.Combine(top, "app"));
         File.Move(Path.Combine(top, "app", "THIRD-PARTY.txt"), Path.Combine(top, "THIRD-PARTY.txt"));
         File.Move(Path.Combine(top, "app", start), Path.Combine(top, shown));
-        LeadTo($"app{(start.EndsWith(".exe") ? '\\' : '/')}CopperKettle.dll", Path.Combine(top, shown));
+        LeadTo($"app{(start.EndsWith(".exe", StringComparison.Ordinal) ? '\\' : '/')}CopperKettle.dll", Path.Combine(top, shown));
     }
 
     /// <summary>A start file knows the place of its program, seen from its own. There is room for a longer one.</summary>

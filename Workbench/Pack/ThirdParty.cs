@@ -1,5 +1,6 @@
 namespace CopperKettle.Workbench;
 
+using System.Globalization;
 using System.Text;
 using System.Text.Json;
 using System.Xml.Linq;
@@ -32,8 +33,8 @@ static class ThirdParty
             texts[licence] = File.ReadAllText(Path.Combine(Texts, $"{licence}.txt"));
 
         var page = new StringBuilder("Copper Kettle is made with the work of others. Thank you!\n\n");
-        foreach (var work in works) page.Append($"{work.Name}\n    {work.Copyright}\n    Licence: {work.Licence}\n");
-        foreach (var (licence, text) in texts) page.Append($"\n\n{new string('=', 80)}\n{licence}\n{new string('=', 80)}\n\n{text.ReplaceLineEndings("\n").Trim()}\n");
+        foreach (var work in works) page.Append(CultureInfo.InvariantCulture, $"{work.Name}\n    {work.Copyright}\n    Licence: {work.Licence}\n");
+        foreach (var (licence, text) in texts) page.Append(CultureInfo.InvariantCulture, $"\n\n{new string('=', 80)}\n{licence}\n{new string('=', 80)}\n\n{text.ReplaceLineEndings("\n").Trim()}\n");
         File.WriteAllText(file, page.ToString());
     }
 
@@ -61,7 +62,7 @@ static class ThirdParty
         var own = Directory.GetFiles(folder).Where(file => Path.GetFileName(file).ToUpperInvariant() is "LICENSE" or "LICENSE.TXT" or "THIRD-PARTY-NOTICES.TXT").Order().ToList();
         var terms = licence?.Attribute("type")?.Value == "expression" ? licence.Value : $"{name}, own text";
         // Runtimes tell in long lists what they are made of.
-        if (terms.EndsWith("own text") || own.Count > 1)
+        if (terms.EndsWith("own text", StringComparison.Ordinal) || own.Count > 1)
         {
             terms = $"{name}, own text";
             texts[terms] = string.Join("\n\n", own.Select(File.ReadAllText));

@@ -1,5 +1,6 @@
 namespace CopperKettle.Workbench;
 
+using System.Globalization;
 using CopperKettle.Trying;
 
 /// <summary>A picture: what a player does to get to the screen.</summary>
@@ -48,8 +49,8 @@ static class Shots
             else if (wishes[i] == "--language") languages = wishes[++i];
             else names.Add(wishes[i]);
         }
-        var shots = all.Where(shot => names.Count == 0 || names.Exists(name => shot.Name.StartsWith(name)));
-        return ([.. shots], [.. sizes.Split(',').Select(size => (int.Parse(size.Split('x')[0]), int.Parse(size.Split('x')[1])))], languages.Split(','));
+        var shots = all.Where(shot => names.Count == 0 || names.Exists(name => shot.Name.StartsWith(name, StringComparison.Ordinal)));
+        return ([.. shots], [.. sizes.Split(',').Select(size => (int.Parse(size.Split('x')[0], CultureInfo.InvariantCulture), int.Parse(size.Split('x')[1], CultureInfo.InvariantCulture)))], languages.Split(','));
     }
 
     /// <param name="error">What kept the player from getting all the way there.</param>

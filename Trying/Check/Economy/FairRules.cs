@@ -1,5 +1,7 @@
 namespace CopperKettle.Trying;
 
+using System.Globalization;
+
 static class FairRules
 {
     static readonly string[] fairs = ["CardFlipEvent/CardFlipEvent", "CardFlipEvent/CardFlipFreeEvent", "WheelRollEvent/WheelRollEvent"];
@@ -17,7 +19,7 @@ static class FairRules
             tables[fairs[0]].Where(row => row["stepRewards"].All.Length != row["freeSteps"].Number + row["paidSteps"].Number)),
         new("a week of daily chests pays a whole Lantern Night", tables =>
         {
-            var flames = tables.Find("GameTask/GameTaskGroup", "Daily Tasks")["chestRewards"].Pairs.Where(reward => reward.Arguments[0] == "CardFlipEvent").Sum(reward => double.Parse(reward.Arguments[1]));
+            var flames = tables.Find("GameTask/GameTaskGroup", "Daily Tasks")["chestRewards"].Pairs.Where(reward => reward.Arguments[0] == "CardFlipEvent").Sum(reward => Rule.Number(reward.Arguments[1]));
             return tables[fairs[0]].Where(row => flames * 7 < row["claimPrice"].Number);
         }),
         new("the wheel has 18 fields, and a shelf of offers for each place at the stall", tables =>
@@ -28,13 +30,13 @@ static class FairRules
             select row),
         new("the light show's own gifts pay for every level of friendship, and its acts count from 1", tables =>
             from row in tables["TappingEvent/TappingEvent"]
-            let given = row["pleasureLevels"].Pairs.Where(reward => reward.Id == "TappingEventIntimacy").Sum(reward => double.Parse(reward.Arguments[1]))
+            let given = row["pleasureLevels"].Pairs.Where(reward => reward.Id == "TappingEventIntimacy").Sum(reward => Rule.Number(reward.Arguments[1]))
             where !Rule.Counts(row["pleasureLevels"].All.Select(act => act["level"].Number)) || given < row["intimacyLevels"].All.Sum(level => level["costForLevelUp"].Number)
             select row),
         new("the Long Road's stops rise, and its missions reach the last one with some to spare", tables =>
             from row in tables["GameEvent/GameEvent"]
             let stops = row["rewards"].All.Select(stop => stop["needed"].Number).ToArray()
-            let miles = row["weeklyTasks"].All.SelectMany(week => week["gameTasks"].All).SelectMany(chain => chain["list"].Texts).Sum(id => double.Parse(tables.Find("GameTask/GameTask", id)["reward"].Arguments[0]))
+            let miles = row["weeklyTasks"].All.SelectMany(week => week["gameTasks"].All).SelectMany(chain => chain["list"].Texts).Sum(id => Rule.Number(tables.Find("GameTask/GameTask", id)["reward"].Arguments[0]))
             where !Rule.Rises(stops) || miles < stops[^1] * 1.05
             select row),
     ];
@@ -42,7 +44,7 @@ static class FairRules
     static double Moment(Row row, string which)
     {
         var day = Array.IndexOf(["Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday", "Sunday"], row[$"{which}Day"].Text);
-        var hour = TimeSpan.Parse(row[$"{which}Time"].Text).TotalHours;
+        var hour = TimeSpan.Parse(row[$"{which}Time"].Text, CultureInfo.InvariantCulture).TotalHours;
         // A fair that ends on Monday at midnight ends with the week.
         return which == "end" && day == 0 && hour == 0 ? 7 * 24 : day * 24 + hour;
     }

@@ -15,14 +15,14 @@ static class ProgressRules
             select row),
         new("five of a board's tasks open all its chests, whose prices rise", tables =>
             from row in tables["GameTask/GameTaskGroup"]
-            let coins = row["tasks"].All.Select(task => task["rewards"].Pairs.Where(reward => reward.Arguments[0] == row["tokenId"].Text).Sum(reward => double.Parse(reward.Arguments[1])))
+            let coins = row["tasks"].All.Select(task => task["rewards"].Pairs.Where(reward => reward.Arguments[0] == row["tokenId"].Text).Sum(reward => Rule.Number(reward.Arguments[1])))
             let chests = row["chestRewards"].All.Select(chest => chest["neededToLevel"].Number).ToArray()
             where coins.Order().Take(5).Sum() < chests[^1] || !Rule.Rises(chests)
             select row),
         new("boards count with coins of their own", tables => tables["GameTask/GameTaskGroup"].GroupBy(row => row["tokenId"].Text).SelectMany(same => same.Skip(1))),
         new("a season's levels count from 1 and rise, and three weeks of finished boards fill it", tables =>
         {
-            double Leaves(string board) => tables.Find("GameTask/GameTaskGroup", board)["tasks"].Pairs.Where(reward => reward.Arguments[0] == "Coin Season").Sum(reward => double.Parse(reward.Arguments[1]));
+            double Leaves(string board) => tables.Find("GameTask/GameTaskGroup", board)["tasks"].Pairs.Where(reward => reward.Arguments[0] == "Coin Season").Sum(reward => Rule.Number(reward.Arguments[1]));
             var most = Leaves("Daily Tasks") * 24 + Leaves("Weekly Tasks") * 3.5;
             return
                 from row in tables["SeasonPass/SeasonPass"]

@@ -1,5 +1,6 @@
 namespace CopperKettle.Trying;
 
+using System.Globalization;
 using CopperKettle.Backend;
 
 /// <summary>
@@ -29,6 +30,8 @@ sealed record Rule(string Sentence, Func<Tables, IEnumerable<Row>> Broken)
             return [$"It can't be told whether {Sentence}: {error.Message}"];
         }
     }
+
+    public static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
 
     /// <summary>Neighbours that don't stand as they should.</summary>
     public static IEnumerable<Row> Neighbours(IEnumerable<Row> rows, Func<Row, Row, bool> isFine) =>

@@ -28,7 +28,7 @@ static class StoreRules
             from id in tables["Offers/IapSystem"][0]["subscriptionCrystalsModifierOffers"].Texts
             let first = Rewards(tables, id)[0]
             where first is not { Id: "CurrencyReward", Arguments: ["Crystal", _] }
-                || !id.StartsWith("First ") && int.Parse(Rewards(tables, $"First {id}")[0].Arguments[1]) != 2 * int.Parse(first.Arguments[1])
+                || !id.StartsWith("First ", StringComparison.Ordinal) && Rule.Number(Rewards(tables, $"First {id}")[0].Arguments[1]) != 2 * Rule.Number(first.Arguments[1])
             select tables.Find("Offers/Offer", id)),
         new("a trail's paid steps each have an offer of their own, which opens just this step", tables =>
             from row in tables["Offers/ChainOffer"]

@@ -12,7 +12,7 @@ static class TownRules
             let levels = row["buildingLevels"].All
             let effects = levels.Select(level => level["property"]).ToArray()
             where effects.DistinctBy(effect => (effect.Id, effect.Arguments[0])).Count() != 1 || !Rule.Counts(levels.Select(level => level["level"].Number))
-                || !Rule.Rises(effects.Select(effect => double.Parse(effect.Arguments[1]))) || levels[0]["neededToLevel"].Number != 0
+                || !Rule.Rises(effects.Select(effect => Rule.Number(effect.Arguments[1]))) || levels[0]["neededToLevel"].Number != 0
             select row),
         new("every resource has one building that makes it, and one bin", tables =>
             from row in tables["InGameResource/Resource"]

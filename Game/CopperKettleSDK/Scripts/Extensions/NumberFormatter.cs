@@ -11,7 +11,7 @@ public static class NumberFormatter
 
     public static string ToFormattedString(this long value) => value switch
     {
-        < 100_000 => value.ToString(),
+        < 100_000 => $"{value}",
         <= 999_999 => Short(value / 1_000f, "K"),
         <= 999_999_999 => Short(value / 1_000_000f, "M"),
         _ => Short(value / 1_000_000_000f, "B"),

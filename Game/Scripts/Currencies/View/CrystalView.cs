@@ -30,7 +30,7 @@ public sealed class CrystalView : UIView
     void OnFleshCurrency(string id)
     {
         if (id != currencyId) return;
-        amountText.Text = CurrenciesController.Instance.GetValue(id).ToString();
+        amountText.Text = $"{CurrenciesController.Instance.GetValue(id)}";
         particle?.Play();
         target?.SetActive(false);
         target?.SetActive(true);

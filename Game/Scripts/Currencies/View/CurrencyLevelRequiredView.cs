@@ -17,7 +17,7 @@ public sealed class CurrencyLevelRequiredView : CurrencyView
         var isReached = PlayerLevelController.Instance.CurrentLevel >= level;
         buyText.SetActive(isReached);
         levelRequired.SetActive(!isReached);
-        if (!isReached) levelText.Text = level.ToString();
+        if (!isReached) levelText.Text = $"{level}";
         button.Interactable = isReached;
     }
 }

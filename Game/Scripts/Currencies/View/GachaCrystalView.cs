@@ -9,7 +9,7 @@ public sealed class GachaCrystalView : UIView
     [Authored] Label amountText;
 
     protected override void WhenCreated() => CurrenciesController.Instance.Attach(this);
-    protected override void WhenStarted() => amountText.Text = CurrenciesController.Instance.GetValue(currencyId).ToString();
+    protected override void WhenStarted() => amountText.Text = $"{CurrenciesController.Instance.GetValue(currencyId)}";
 
     [ObserverMethod]
     void OnUpdateCurrency(Currency currency)

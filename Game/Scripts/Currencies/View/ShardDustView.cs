@@ -18,12 +18,12 @@ public sealed class ShardDustView : UIView
         Hide();
     }
 
-    void Write() => amountText.Text = CurrenciesController.Instance.GetValue(currencyId).ToString();
+    void Write() => amountText.Text = $"{CurrenciesController.Instance.GetValue(currencyId)}";
 
     [ObserverMethod]
     void OnUpdateCurrency(Currency currency)
     {
-        if (currency.GetID() == currencyId) amountText.Text = currency.Value.ToString();
+        if (currency.GetID() == currencyId) amountText.Text = $"{currency.Value}";
     }
 
     [ObserverMethod]

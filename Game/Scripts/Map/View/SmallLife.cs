@@ -19,7 +19,7 @@ sealed class SmallLife : Component
         if (picture.Sprite == null) return;
         var drawing = Sprites.DrawingOf(picture.Sprite.Name);
         if (!known.TryGetValue(drawing, out var animations))
-            known[drawing] = animations = [.. Animations.Names.Where(name => name == drawing || name.StartsWith($"{drawing}-")).Order(StringComparer.Ordinal)];
+            known[drawing] = animations = [.. Animations.Names.Where(name => name == drawing || name.StartsWith($"{drawing}-", StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
         foreach (var name in animations)
         {
             var target = picture.Object;

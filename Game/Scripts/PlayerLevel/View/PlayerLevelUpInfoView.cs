@@ -19,7 +19,7 @@ public sealed class PlayerLevelUpInfoView : PopupView
 
     void Setup(PlayerLevel playerLevel)
     {
-        var level = playerLevel.LevelNumber.ToString();
+        var level = $"{playerLevel.LevelNumber}";
         infoText.SetLocalize("LevelUpInfo", level);
         levelText.Text = level;
         Fill(unlockedItem, unlockedItems, playerLevel.UnlockedItems, (card, item) => card.Setup(item));

@@ -26,7 +26,7 @@ public sealed class PlayerLevelView : UIView
     void Refresh()
     {
         var level = Held.CurrentLevel;
-        playerLevelText.Text = level?.LevelNumber.ToString() ?? "";
+        playerLevelText.Text = $"{level?.LevelNumber}";
         var from = level?.NeededToLevel ?? 0;
         filler.FillAmount = Held.Next is { } next ? (float)(Held.Experience - from) / (next.NeededToLevel - from) : 1;
     }

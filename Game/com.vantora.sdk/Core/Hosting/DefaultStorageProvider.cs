@@ -1,5 +1,6 @@
 namespace Vantora.Core;
 
+using System.Globalization;
 using System.Text;
 
 /// <summary>A small text file, read once: one "key=value" a line, both escaped.</summary>
@@ -45,7 +46,7 @@ public sealed class DefaultStorageProvider : IStorageProvider
         lock (_gate)
         {
             var text = new StringBuilder();
-            foreach (var (key, value) in _cache) text.AppendLine($"{Uri.EscapeDataString(key)}={Uri.EscapeDataString(value)}");
+            foreach (var (key, value) in _cache) text.AppendLine(CultureInfo.InvariantCulture, $"{Uri.EscapeDataString(key)}={Uri.EscapeDataString(value)}");
             PrivateFile.Write(_storagePath, [.. Encoding.UTF8.Preamble, .. Encoding.UTF8.GetBytes(text.ToString())]);
         }
     }

@@ -36,7 +36,7 @@ public sealed class NetworkRequestBridgeImpl(
         return new NetworkRequestResult(isSuccess)
         {
             result = request.Text,
-            stateCode = request.Status.ToString(),
+            stateCode = $"{request.Status}",
             errorMessage = isSuccess ? null : request.Succeeded ? $"HTTP {request.Status}" : request.Error,
         };
     }

@@ -163,7 +163,7 @@ public sealed class DesktopWebView : IJavaStandIn
     sealed class Visit(Uri address)
     {
         public Uri Address => address;
-        public string Page => address.AbsolutePath.EndsWith(ApiPath.PaymentPage) ? "payment" : "default";
+        public string Page => address.AbsolutePath.EndsWith(ApiPath.PaymentPage, StringComparison.Ordinal) ? "payment" : "default";
         public PageState? State { get; set; }
         public Action Retry { get; set; } = () => { };
     }

@@ -17,7 +17,7 @@ public sealed partial class PageState
     /// <summary>None when the script says something else.</summary>
     public static PageState? Read(string script)
     {
-        if (!script.TrimStart().StartsWith("gameSDK.setState("))
+        if (!script.TrimStart().StartsWith("gameSDK.setState(", StringComparison.Ordinal))
             return null;
         var values = QuotedText().Matches(script).Select(match => Plain(match.Groups[1].Value)).ToArray();
         return values.Length < 8 ? null : new PageState

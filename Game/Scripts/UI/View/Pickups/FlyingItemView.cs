@@ -19,7 +19,7 @@ public sealed class FlyingItemView : UIView
     {
         Show();
         itemIcon.LoadSprite(iconId);
-        amountText.Text = amount >= 2 ? amount.ToString() : "";
+        amountText.Text = amount >= 2 ? $"{amount}" : "";
         amountGroup.SetActive(amount >= 2);
         // The others fly behind the one that says how much it is.
         Object.SiblingIndex = amount >= 2 ? Object.Parent!.Children.Count - 1 : 0;
