@@ -24,7 +24,7 @@ static class EventUse
         var attachments = new Attachments(methods);
         foreach (var handler in methods.OfType<MethodInfo>().Where(m => typeof(IObserver).IsAssignableFrom(m.DeclaringType)))
         {
-            var who = $"{handler.DeclaringType!.FullName}.{handler.Name}";
+            var who = $"{SourcePlace.Of(handler)}: {handler.DeclaringType!.Name}.{handler.Name}";
             // Who overrides a handler has to mark it again.
             var marked = handler.IsDefined(typeof(ObserverMethod), inherit: false);
             if (!marked)

@@ -10,7 +10,7 @@ public static class Kinds
 {
     static readonly Type[] all = [.. typeof(Property).Assembly.GetTypes().Where(type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(Property)))];
 
-    internal static IEnumerable<string> Unexplained => all.Where(kind => kind.GetCustomAttribute<UsageAttribute>() == null).Select(kind => $"{kind} doesn't say how tables use it: [Usage(\"its|arguments\", \"What it gives, wants or does.\")]");
+    internal static IEnumerable<string> Unexplained => all.Where(kind => kind.GetCustomAttribute<UsageAttribute>() == null).Select(kind => $"{SourcePlace.Of(kind.GetConstructors()[0])}: {kind.Name} doesn't say how tables use it: [Usage(\"its|arguments\", \"What it gives, wants or does.\")]");
 
     /// <summary>Too many arguments, too few, or a number that a comma makes a hundred times larger.</summary>
     internal static string? MistakeIn(Property built, string arguments)

@@ -1,8 +1,8 @@
 namespace NSMapObject.Save;
 
-using NSCopperKettle.Model;
 using System.Numerics;
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;
 
 /// <summary>A piece of furniture the player owns: which row it was made from, where it stands, whether it is turned.</summary>

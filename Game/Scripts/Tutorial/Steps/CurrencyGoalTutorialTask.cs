@@ -1,8 +1,8 @@
 namespace NSTutorial.Model;
 
-using NSCopperKettle.Model;
 using System.Globalization;
 using NSCopperKettle;
+using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 
 /// <summary>An amount to earn, with a bar that follows the counter.</summary>

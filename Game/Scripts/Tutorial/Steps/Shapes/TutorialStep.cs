@@ -1,9 +1,9 @@
 namespace NSTutorial.Model;
 
-using NSCopperKettle.Model;
 using System.Text.RegularExpressions;
 using NSCopperKettle;
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSCustomer.View;
