@@ -11,7 +11,7 @@ using Quillet.View;
 /// <summary>Goes back to the shop, and looks whether everything there still answers.</summary>
 public static class WayHome
 {
-    const int MostEscapes = 3, LongestStory = 400;
+    const int MostEscapes = 3, LongestStory = 400, LongestFeast = 8;
 
     public static readonly Move Check = new("Assert.Null(WayHome.Go(game));", Go);
 
@@ -33,12 +33,15 @@ public static class WayHome
         }
     }
 
+    /// <summary>What is being celebrated can't be closed at once.</summary>
     static bool Closes(HeadlessGame game)
     {
-        var before = game.Text();
-        var window = Keys.TopWindow;
-        game.Press(Key.Escape);
-        game.Run(0.8);
+        var (window, before) = (Keys.TopWindow, game.Text());
+        for (var i = 0; i < LongestFeast && Keys.TopWindow == window && game.Text() == before; i++)
+        {
+            game.Press(Key.Escape);
+            game.Run(1);
+        }
         return Keys.TopWindow != window || game.Text() != before;
     }
 
