@@ -200,7 +200,7 @@ public sealed class PlayTests : IDisposable
         inventory.PutComponents("Oak Bark", inventory.Components.Capacity);
         game.Skip(TimeSpan.FromMinutes(6));
         TapFirst<QuestSlot>(slot => slot.QuestRun is { Completed: true });
-        Assert.Contains("No room left in your trunks", game.Text("InfoText"));
+        Assert.Contains("No room left in your trunks. Upgrade one, or use what is in them.", game.Text("InfoText"));
         Assert.Single(Quests.QuestRuns);
 
         inventory.TakeComponents("Oak Bark", 1);

@@ -42,7 +42,7 @@ public sealed class PicnicTests : StoryGame
         }
         Assert.Distinct(asked);
         ReadToAnswers();
-        Assert.Contains("Not a drop left", Game.Text("StoryScreen/textBox/text"));
+        Assert.Contains("My cup is dry", Game.Text("StoryScreen/textBox/text"));
         Game.Tap(Scenes.All<ChoiceButton>().Single().Object);
         Game.Until(() => !IsTold, "the picnic");
         Assert.Equal("50/120", Game.Text("DateEventPanel/levelPointsText"));

@@ -80,7 +80,7 @@ public sealed class WorkbenchTests : IDisposable
         InventoryController.Instance.PutCraftedItems(new CraftedItem("Armor_1_1", "Basic"), Goods.Capacity);
         game.Run(25);
         TapQueue();
-        Assert.Contains("No room", game.Text("InfoText"));
+        Assert.Contains("or sell something", game.Text("InfoText"));
         Assert.Equal((0, 0), (Craft.FreeSlotCount, Craft.GetBlueprintHolder("Sword_1_1")!.CraftCount));
         InventoryController.Instance.TakeCraftedItems(new CraftedItem("Armor_1_1", "Basic"), 1);
         PickUp();
@@ -142,6 +142,11 @@ public sealed class WorkbenchTests : IDisposable
         CraftSword();
         game.Run(1);
         game.Tap("BottomMenu/craft");
+        Assert.DoesNotContain("Pick it up", game.Text("UnlockCraftingSlots"));
+        game.Press(Key.Escape);
+        game.Skip(TimeSpan.FromMinutes(1));
+        game.Tap("BottomMenu/craft");
+        Assert.Contains("Something is ready. Pick it up", game.Text("UnlockCraftingSlots"));
         game.Tap("UnlockCraftingSlots/crystalPrice");
         game.Run(0.5);
         Assert.True(game.IsShown("CraftPanel/content"));

@@ -130,6 +130,8 @@ static class CraftShots
         In("craft-place", game =>
         {
             CraftController.Instance.BuyCraftingSlot(Craft.NextCraftingSlot!.GoldCost);
+            CraftController.Instance.CraftItem(Row("Sword_1_1"));
+            game.Run(25);
             CraftController.Instance.OpenUnlockCraftingSlots();
         }),
         In("craft-place-free", game => CraftController.Instance.OpenUnlockCraftingSlots(), "taught"),

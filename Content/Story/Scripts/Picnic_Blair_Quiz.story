@@ -260,7 +260,7 @@ draw G_TargetQuestion from=Question
 goto Next
 
 label NoTea
-Blair (Worried): Empty. I'll wait here.
+Blair (Worried): My cup is empty. I'll wait here.
 choice "I've brought more." goto=Next if="G_Quiz_Energy > 0"
 choice "I'll see to the kettle."
 leave

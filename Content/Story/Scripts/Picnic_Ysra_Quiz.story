@@ -260,7 +260,7 @@ draw G_TargetQuestion from=Question
 goto Next
 
 label NoTea
-Ysra (Worried): The tea is at an end. I saw it coming, and drank it all the same.
+Ysra (Worried): An empty cup. I saw it coming, and brought it all the same.
 choice "I've brought more." goto=Next if="G_Quiz_Energy > 0"
 choice "I'll see to the kettle."
 leave

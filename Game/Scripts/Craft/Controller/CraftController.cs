@@ -125,7 +125,7 @@ public sealed class CraftController : MonoController<CraftController>
         }
         if (!InventoryController.Instance.CanPutCraftedItemAmount(1))
         {
-            InfoText.Instance.RefuseLocalized("InventoryFull");
+            InfoText.Instance.Refuse(LocalizationRepository.GetText("InventoryFull", LocalizationRepository.GetText("MakeRoomForGoods")));
             return;
         }
         Craft.PickUp(crafted);

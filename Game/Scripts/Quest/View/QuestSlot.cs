@@ -95,7 +95,7 @@ public sealed class QuestSlot : UIView
     /// <summary>There is no room for what they bring: they shake their heads, and the full store shows itself.</summary>
     void Wait(string component)
     {
-        InfoText.Instance.Refuse(LocalizationRepository.GetText("InventoryFull"), component);
+        InfoText.Instance.Refuse(LocalizationRepository.GetText("InventoryFull", LocalizationRepository.GetText("MakeRoomForFinds")), component);
         QuestController.Instance.NoRoomFor(component);
     }
 }

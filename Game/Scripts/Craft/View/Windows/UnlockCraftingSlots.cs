@@ -8,7 +8,7 @@ public sealed class UnlockCraftingSlots : PopupView
 {
     [Authored] Label currentText, nextText, levelRequiredText;
     [Authored] CurrencyView goldPrice, crystalPrice;
-    [Authored] SceneObject forGold, atAnyLevel;
+    [Authored] SceneObject forGold, atAnyLevel, ready;
 
     static Save.Craft Craft => CraftController.Instance.Craft;
 
@@ -20,6 +20,7 @@ public sealed class UnlockCraftingSlots : PopupView
         var slot = Craft.NextCraftingSlot!;
         currentText.Text = $"{Craft.SlotCount}";
         nextText.Text = $"{Craft.SlotCount + 1}";
+        ready.SetActive(Craft.CraftedBlueprints.Exists(crafted => crafted.IsCompleted));
         // One button is enough for a gift, and nobody compares it.
         foreach (var part in (SceneObject[])[forGold, atAnyLevel]) part.SetActive(slot.GoldCost.Value > 0 || slot.CrystalCost.Value > 0);
         levelRequiredText.SetLocalize("FromShopLevel", $"{slot.LevelRequired}");
