@@ -52,7 +52,7 @@ public class OpeningTests
         foreach (var loaded in (long[])[5, 4])
         {
             server.DownloadAddressableseProgress(loaded * megabyte, 10 * megabyte);
-            if (loaded == 5) Assert.Equal("5.0 / 10.0 MB", game.Text("LoadingProgress/downloadSizeText"));
+            if (loaded == 5) Assert.Equal("5.0 / 10.0 MB", game.Object("LoadingProgress/downloadSizeText").Require<Label>().Text);
             game.Run(20);
             // A quick machine has made everything ready by itself meanwhile.
             Assert.InRange(bar.Value, Math.Max(shown, 0.95f * 0.15f + 0.85f * 0.475f - 0.001f), 0.951f);
