@@ -3,12 +3,12 @@ namespace CopperKettle.Trying;
 using Hollix;
 using NSBuilding;
 using NSBuilding.Save;
-using NSBuilding.View;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCraft;
 using NSCraft.View;
 using NSExpansion;
+using NSGameTask.Model;
 using NSIAP;
 using NSInventory.View;
 using NSMapObject;
@@ -58,8 +58,7 @@ public sealed partial class Shopkeeper
     /// <summary>Goods and finds need room.</summary>
     void AddTrunk()
     {
-        var isFull = Goods.CraftedItems.Count() > Goods.CraftedItems.Capacity * 0.6
-            || Goods.Components.GetAllStacks().Exists(find => Goods.IsComponentOnMaxAmount(find.Item));
+        var isFull = IsCrowded || Goods.Components.GetAllStacks().Exists(find => Goods.IsComponentOnMaxAmount(find.Item));
         var trunk = TrunkRepository.Instance.GetFirst(row => row.InShopCount < row.MaxCount && CanPay(row.GoldPrice));
         if (isFull && trunk != null && !LacksBin) Place("racksTab", () => First<TrunkItem>(card => IsCalled(card, trunk.GetID())));
     }
@@ -231,10 +230,15 @@ public sealed partial class Shopkeeper
         foreach (var row in BuildingRepository.Instance.GetAll(IsNew).ToArray())
             if (CanPay(row.GoldCost)) Town.BuyBuilding(row, row.GoldCost);
         if (!Open("buildings")) return;
-        for (var i = Town.Buildings.BuildingInstances.Count(house => house.UpgradeReady); i > 0; i--)
-            if (Press(First<BuildingView>(plot => plot.BuildingInstance is { UpgradeReady: true }))) Settle();
+        foreach (var house in Town.Buildings.BuildingInstances.Where(house => house.UpgradeReady).ToArray())
+        {
+            Town.BuildingLevelUp(house);
+            Settle();
+        }
         var next = NextHouse ?? Town.Buildings.BuildingInstances.Where(CanGrow).MinBy(house => house.GetGoldPrice(1).Value);
-        if (next == null || !MayInvest(next) || !Press(First<BuildingView>(plot => plot.BuildingInstance == next))) return;
+        if (next == null || !MayInvest(next)) return;
+        Town.VisitBuilding(next.GetID());
+        game.Run(0.6);
         for (var i = 0; i < 12 && MayInvest(next) && Press("BuildingWindow/investGoldPriceText"); i++) game.Run(0.3);
     }
 
@@ -247,12 +251,21 @@ public sealed partial class Shopkeeper
 
     static long LevelPrice(BuildingInstance house) => house.GetGoldPrice(house.Progress.Needed - house.Progress.Done).Value;
 
-    /// <summary>A worker who could make more, or heroines who could learn more, wait for it.</summary>
-    static BuildingInstance? NextHouse =>
-        Town.Buildings.BuildingInstances.Where(house => CanGrow(house) && IsNeeded(house.EffectSubject)).MinBy(LevelPrice);
+    /// <summary>What the first steps ask for, then what keeps her from making or learning more.</summary>
+    static BuildingInstance? NextHouse => Town.Buildings.BuildingInstances
+        .Where(house => CanGrow(house) && (IsAskedFor(house) || IsNeeded(house.EffectSubject)))
+        .OrderByDescending(IsAskedFor).ThenBy(LevelPrice).FirstOrDefault();
 
-    static bool IsNeeded(string whom) => WorkerController.Instance.Workers.GetWorker(whom) is not { } worker
-        ? Quests.QuestHeroes.All.Exists(heroine => heroine.Customer.Type == whom && heroine.IsMaxLevelByBuilding)
-        : worker.IsMaxLevelByBuilding && Bench.DiscoveredBlueprints.Select(BlueprintRepository.Instance.GetByID)
-            .Any(row => row?.requiredWorkers.Any(need => need.GetID() == whom && need.Value > worker.Level) == true);
+    static bool IsAskedFor(BuildingInstance house) => FirstStep is UpgradeBuilding step && step.ArgsArray[0] == house.GetID();
+
+    /// <summary>A material that something waits for, a worker who could make more, heroines who could learn more.</summary>
+    static bool IsNeeded(string subject)
+    {
+        if (Stock(subject) != null)
+            return Bench.Blueprints.Exists(holder => holder.GetResourcesCost().Exists(part => part.Id == subject && !part.CanTake()));
+        if (WorkerController.Instance.Workers.GetWorker(subject) is not { } worker)
+            return Quests.QuestHeroes.All.Exists(heroine => heroine.Customer.Type == subject && heroine.IsMaxLevelByBuilding);
+        return worker.IsMaxLevelByBuilding && Bench.DiscoveredBlueprints.Select(BlueprintRepository.Instance.GetByID)
+            .Any(row => row?.requiredWorkers.Any(need => need.GetID() == subject && need.Value > worker.Level) == true);
+    }
 }

@@ -6,6 +6,8 @@ using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCraft;
 using NSCraft.Save;
+using NSGameTask;
+using NSGameTask.Model;
 using NSInventory;
 using NSQuest.Save;
 using NSRack;
@@ -17,7 +19,7 @@ using NSTutorial;
 /// </summary>
 public sealed partial class Shopkeeper
 {
-    const double BetweenRounds = 150, LastMinutes = 180, LongWork = 120, QuickWork = 60;
+    const double BetweenRounds = 150, LastMinute = 60, LongWork = 120, QuickWork = 60;
     /// <summary>With less in store she makes something quick.</summary>
     const int FewGoods = 12;
 
@@ -50,6 +52,7 @@ public sealed partial class Shopkeeper
     static long Gold => Wallet.GetValue(NSCopperKettle.Model.Gold.Id);
     static int Level => PlayerLevelController.Instance.CurrentLevel;
     static Craft Bench => CraftController.Instance.Craft;
+    static OnboardingTaskInstance? FirstStep => GameTaskController.Instance.OnboardingTaskHolder.OnboardingTaskInstance;
     static InventoryController Goods => InventoryController.Instance;
 
     public void Visit(TimeSpan time)
@@ -100,19 +103,37 @@ public sealed partial class Shopkeeper
     }
 
     /// <summary>
-    /// What uses up a find that has no more room comes first. Before she leaves she begins the dearest; until then half of the places
-    /// stay free for something quick. Otherwise she wants the next milestone, unless a rack is empty.
+    /// What uses up a find that has no more room comes first, then what is missing on the racks and what the first steps ask for. Before
+    /// she leaves, and when there is plenty in store, she begins what pays most; otherwise half of the places stay free for something quick
+    /// that soon reaches its next milestone.
     /// </summary>
     double Taste(BlueprintHolder holder)
     {
         if (holder.GetResourcesCost().Exists(part => Goods.IsComponentOnMaxAmount(part.Id))) return double.MinValue;
-        if (end - Now < LastMinutes) return -holder.GetGold(1).Value;
+        if (end - Now < LastMinute) return -Worth(holder);
         var time = holder.GetCraftingTime();
-        if (IsMissedOnRacks(holder.Blueprint.Type)) return time - 100_000;
+        if (IsMissedOnRacks(holder.Blueprint.Type)) return time - 1_000_000;
+        if (LeadsOn(holder)) return -100_000;
+        if (IsCrowded) return -Worth(holder);
         var busy = Bench.CraftedBlueprints.Count(crafted => crafted.CraftingTimer?.Remaining.TotalSeconds > LongWork);
         if (time > QuickWork && (Goods.CraftedItems.Count() < FewGoods || busy * 2 >= Bench.SlotCount)) return 1000 + time;
-        return holder.NextCraftingUpgrade is { } milestone ? milestone.NeededToLevel - holder.CraftCount : 500;
+        return holder.NextCraftingUpgrade is { } milestone ? milestone.NeededToLevel - holder.CraftCount + Held(holder) : 500;
     }
+
+    /// <summary>Nobody needs the hundredth of the same.</summary>
+    static double Worth(BlueprintHolder holder) => holder.GetGold(1).Value / (1.0 + Held(holder));
+
+    /// <summary>In store, and at the workbench.</summary>
+    static long Held(BlueprintHolder holder) =>
+        Goods.CraftedItems.GetAllStacks().Where(stack => stack.Item.Blueprint == holder.Blueprint).Sum(stack => stack.Amount)
+        + Bench.CraftedBlueprints.Count(crafted => crafted.Blueprint == holder.Blueprint);
+
+    static bool IsCrowded => Goods.CraftedItems.Count() > Goods.CraftedItems.Capacity * 0.6;
+
+    /// <summary>To the blueprint that the first steps ask for.</summary>
+    static bool LeadsOn(BlueprintHolder holder) =>
+        FirstStep is UnlockItem step && !Bench.DiscoveredBlueprints.Contains(step.Blueprint.GetID())
+        && BlueprintRepository.Instance.GetBlueprintUnlockerFor(step.Blueprint) == holder.Blueprint;
 
     /// <summary>A free place means that there is nothing for it in store either.</summary>
     static bool IsMissedOnRacks(string type) =>

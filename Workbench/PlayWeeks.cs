@@ -33,7 +33,7 @@ static class PlayWeeks
         var newcomer = new Newcomer(game);
         while (!TutorialController.Instance.TutorialHolder.IsFinished) newcomer.Play();
         var known = Reached().ToHashSet();
-        Console.WriteLine("day  level    gold  crystals  sold  quests  idle  stuck  new");
+        Console.WriteLine("day  level    gold  crystals  scrolls  sold  quests  idle  stuck  new");
         for (var day = 1; day <= days; day++)
         {
             var before = counted.Select(Count).ToArray();
@@ -61,10 +61,10 @@ static class PlayWeeks
 
     static void Write(int day, long[] sums, List<Shopkeeper> keepers, int minutes, IEnumerable<string> news)
     {
-        var (level, crystals) = (PlayerLevelController.Instance.CurrentLevel, CurrenciesController.Instance.GetValue(Crystal.Id));
+        var (level, purse) = (PlayerLevelController.Instance.CurrentLevel, CurrenciesController.Instance);
         var (idle, stuck) = (keepers.Sum(keeper => keeper.Idle) / 60 / minutes, keepers.Sum(keeper => keeper.Stuck) / 60);
         Console.WriteLine(
-            $"{day,3}  {level,5}  {sums[0],6}  {crystals,8}  {sums[1],4}  {sums[2],6}  {idle,4:P0}  {stuck,5:0}  {string.Join(", ", news)}");
+            $"{day,3}  {level,5}  {sums[0],6}  {purse.GetValue(Crystal.Id),8}  {purse.GetValue(ResearchScroll.Id),7}  {sums[1],4}  {sums[2],6}  {idle,4:P0}  {stuck,5:0}  {string.Join(", ", news)}");
         var all = (double)keepers.Sum(keeper => keeper.Spent.Values.Sum());
         var parts = keepers.SelectMany(keeper => keeper.Spent).GroupBy(pair => pair.Key, pair => pair.Value / all).OrderByDescending(part => part.Sum());
         Console.WriteLine(all == 0 ? "     saves gold" : $"     gold for {string.Join(", ", parts.Select(part => $"{part.Key} {part.Sum():P0}"))}");
