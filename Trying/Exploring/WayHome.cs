@@ -84,7 +84,12 @@ public static class WayHome
     static string? Bubbles(HeadlessGame game)
     {
         foreach (var bubble in Scenes.All<MapCharacterBubble>().Select(bubble => bubble.GetBuyButton()).ToArray())
-            if (bubble.IsAlive && bubble.CanPress && GameTestBot.IsReached(bubble.Object) && Press(game, bubble) is { } wrong) return wrong;
+        {
+            // Whoever walks by may be missed once.
+            if (CanPress() && Press(game, bubble) != null && CanPress() && Press(game, bubble) is { } wrong) return wrong;
+
+            bool CanPress() => bubble.IsAlive && bubble.CanPress && GameTestBot.IsReached(bubble.Object);
+        }
         return null;
     }
 
