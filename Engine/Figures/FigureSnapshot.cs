@@ -13,15 +13,18 @@ sealed class FigureSnapshot
 
     public static bool Suits(SKCanvas canvas) => canvas.Context == null && canvas.TotalMatrix is { SkewX: 0, SkewY: 0 };
 
+    static int AreaOf(SKRectI place) => place.Width * place.Height;
+
     /// <param name="canvas">Its units are those of the drawing.</param>
     /// <param name="seen">The pixels on which anything of it is seen.</param>
     public void Draw(SKCanvas canvas, SKRect all, SKRectI seen, SKPaint paint, int pose, string face, Skeleton skeleton)
     {
         var matrix = canvas.TotalMatrix;
         var place = SKRectI.Ceiling(matrix.MapRect(all), outwards: true);
-        // Of a head in an icon the rest isn't drawn. A figure that scrolls out of a list stays whole, or it would be drawn at every step.
+        // Of a head in an icon, or of somebody far larger than the screen, the rest isn't drawn. A figure that scrolls out of a list
+        // stays whole, or it would be drawn at every step.
         seen.Intersect(place);
-        if (!seen.IsEmpty && seen.Width * seen.Height < place.Width * place.Height / 4) place = seen;
+        if (!seen.IsEmpty && AreaOf(place) > Math.Min(4 * AreaOf(seen), 2 * Screen.Width * Screen.Height)) place = seen;
         // Whole pixels further on it looks the same.
         var shape = matrix with { TransX = matrix.TransX - place.Left, TransY = matrix.TransY - place.Top };
         if (image == null || made != (pose, shape, place.Size))
