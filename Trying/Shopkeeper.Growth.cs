@@ -55,10 +55,10 @@ public sealed partial class Shopkeeper
 
     // ---- the shop
 
-    /// <summary>Goods and finds need room.</summary>
+    /// <summary>Goods and finds need room. Where goods pile up, showing more of them comes first.</summary>
     void AddTrunk()
     {
-        var isFull = IsCrowded || Goods.Components.GetAllStacks().Exists(find => Goods.IsComponentOnMaxAmount(find.Item));
+        var isFull = IsCrowded && NextRack == null || Goods.Components.GetAllStacks().Exists(find => Goods.IsComponentOnMaxAmount(find.Item));
         var trunk = TrunkRepository.Instance.GetFirst(row => row.InShopCount < row.MaxCount && CanPay(row.GoldPrice));
         if (isFull && trunk != null && !LacksBin) Place("racksTab", () => First<TrunkItem>(card => IsCalled(card, trunk.GetID())));
     }
@@ -71,15 +71,17 @@ public sealed partial class Shopkeeper
     /// <summary>A bin for each material, a rack for each kind, then more of both.</summary>
     void Furnish()
     {
-        var kinds = Bench.Blueprints.Select(holder => holder.Blueprint.Type).ToHashSet();
         var bin = ResourceBinRepository.Instance.GetAll(row => row.InShopCount < row.MaxCount && CanPay(row.GoldPrice))
             .Where(row => Stock(row.ResourceId) != null).MinBy(row => row.InShopCount);
-        var rack = RackRepository.Instance.GetAll(row => row.InShopCount < row.MaxCount && CanPay(row.GoldPrice))
-            .Where(row => row.Slots.Exists(place => kinds.Overlaps(place.List))).MinBy(row => row.InShopCount);
-        if (bin != null && (rack == null || bin.InShopCount <= rack.InShopCount))
+        var rack = NextRack;
+        if (bin != null && (rack == null || !IsCrowded && bin.InShopCount <= rack.InShopCount))
             Place("binsTab", () => First<ResourceBinItem>(card => card.ResourceBin == bin));
         else if (rack != null) Place("racksTab", () => First<RackItem>(card => card.Rack == rack));
     }
+
+    static NSRack.Model.Rack? NextRack => RackRepository.Instance.GetAll(row => row.InShopCount < row.MaxCount && CanPay(row.GoldPrice))
+        .Where(row => row.Slots.Exists(place => Bench.Blueprints.Exists(holder => place.List.Contains(holder.Blueprint.Type))))
+        .MinBy(row => row.InShopCount);
 
     static bool IsCalled(Component card, string key) =>
         card.Object.All<Label>(includeInactive: false).Any(label => label.Text == LocalizationRepository.GetText(key));
