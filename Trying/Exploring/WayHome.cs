@@ -25,7 +25,10 @@ public static class WayHome
         for (var escapes = 0; ; game.Run(0.8))
         {
             game.Until(() => !QuilletController.Instance.IsLoadingStory, "the story");
-            if (game.IsShown("StoryScreen")) Read(game);
+            if (game.IsShown("StoryScreen"))
+            {
+                if (Read(game) is { } endless) return endless;
+            }
             else if (game.IsShown("infoPanel/turn")) game.Press(Key.Enter);
             else if (IsThere(game)) return null;
             else if (PopupController.Instance.WindowsCount == 0 && ++escapes > MostEscapes) return $"the way home is too long: {(Keys.TopWindow as Component)?.Object.Path}";
@@ -45,14 +48,17 @@ public static class WayHome
         return Keys.TopWindow != window || game.Text() != before;
     }
 
-    static void Read(HeadlessGame game)
+    static string? Read(HeadlessGame game)
     {
-        for (var i = 0; i < LongestStory && game.IsShown("StoryScreen"); i++)
+        for (var i = 0; i < LongestStory; i++)
         {
-            if (Scenes.All<ChoiceButton>().FirstOrDefault(choice => choice.Object.Active) is { } answer) game.TapAt(answer.Rect.Middle());
-            else game.Press(game.IsShown("StoryScreen/log") ? Key.Escape : Key.Space);
+            if (!game.IsShown("StoryScreen")) return null;
+            if (game.IsShown("StoryScreen/log")) game.Press(Key.Escape);
+            else if (Scenes.All<ChoiceButton>().FirstOrDefault(choice => choice.Object.Active) is { } answer) game.TapAt(answer.Rect.Middle());
+            else game.Press(Key.Space);
             game.Run(0.5);
         }
+        return $"a story doesn't end: {game.Text("StoryScreen").ReplaceLineEndings(" ")}";
     }
 
     /// <summary>What the counters show is what the player has.</summary>
