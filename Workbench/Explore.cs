@@ -28,8 +28,9 @@ static class Explore
             var profile = who switch { "all" => all[seed % all.Length], "newcomer" => "new", _ => who };
             var explorer = new Explorer(profile, seed).Play();
             if (explorer.Wrong == null) continue;
-            explorer.Shorten(TimeSpan.FromSeconds(40));
-            Console.WriteLine(string.Join(LineEnd, [$"== explore {profile} {seed}: {explorer.Wrong.ReplaceLineEndings(" ")}", .. explorer.Way]));
+            var isCertain = explorer.ComesAgain();
+            if (isCertain) explorer.Shorten(TimeSpan.FromSeconds(40));
+            Console.WriteLine(string.Join(LineEnd, [$"{(isCertain ? "==" : "-- seen once:")} explore {profile} {seed}: {explorer.Wrong.ReplaceLineEndings(" ")}", .. explorer.Way]));
         }
         return 0;
     }

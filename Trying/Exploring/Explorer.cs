@@ -31,6 +31,17 @@ public sealed class Explorer(string profile, int seed)
         return this;
     }
 
+    /// <summary>Whether the same way leads there once more. How fast the server answers differs from one time to the next.</summary>
+    public bool ComesAgain()
+    {
+        List<Move> way = [.. done];
+        done.Clear();
+        var again = KindOf(Try(game => Repeat(game, way))) == KindOf(Wrong);
+        done.Clear();
+        done.AddRange(way);
+        return again;
+    }
+
     /// <summary>Leaves out what isn't needed, for as long as there is time.</summary>
     public void Shorten(TimeSpan time)
     {

@@ -55,13 +55,16 @@ public static class Watch
     {
         // That takes the server's time, not the game's.
         game.Until(() => !QuilletController.Instance.IsLoadingStory, "the story");
-        for (var waited = 0.0; !Receivers.IsOpen(Receivers.MainUi) || !GameTestBot.Reachable.Any(); waited += 0.5)
+        for (var waited = 0.0; !Receivers.IsOpen(Receivers.MainUi) || !Answers(); waited += 0.5)
         {
             if (waited > LongestHold) return $"nothing can be pressed: {(Keys.TopWindow as Component)?.Object.Path}";
             game.Run(0.5);
         }
         return null;
     }
+
+    /// <summary>While the wheel turns there is only the switch that hurries it.</summary>
+    static bool Answers() => GameTestBot.Reachable.Any() || Scenes.All<Toggle>().Any(toggle => toggle.CanPress && GameTestBot.IsReached(toggle.Object));
 
     static string? Language()
     {
