@@ -21,8 +21,8 @@ public sealed class HeadlessGame : IDisposable
 
     readonly string folder;
     readonly Faults faults;
-    readonly DateTime date;
     readonly string content;
+    readonly string language;
     GameHost host = null!;
 
     public LocalServer Server => host.Server;
@@ -32,8 +32,8 @@ public sealed class HeadlessGame : IDisposable
     /// <summary>Warnings and errors since the start.</summary>
     public List<string> Complaints { get; } = [];
 
-    HeadlessGame(string folder, Faults faults, DateTime date, string content) =>
-        (this.folder, this.faults, this.date, this.content) = (folder, faults, date, content);
+    HeadlessGame(string folder, Faults faults, string content, string language) =>
+        (this.folder, this.faults, this.content, this.language) = (folder, faults, content, language);
 
     /// <summary>
     /// A game at its first screen: <c>using var game = HeadlessGame.Start("rich").OpenShop();</c>
@@ -41,20 +41,21 @@ public sealed class HeadlessGame : IDisposable
     /// <param name="profile">Who plays; see <see cref="Profiles"/>.</param>
     public static HeadlessGame Start(
         string profile = "new", Faults? faults = null, int width = 1920, int height = 1080, int seed = 1, DateTime? date = null, string language = "en") =>
-        Start(Profiles.Make(profile, language, date), faults, width, height, seed, date);
+        Start(Profiles.Make(profile, language, date), faults, width, height, seed, date, language: language);
 
     /// <param name="player">Logged in without the page; none shows the log-in page.</param>
     /// <param name="folder">Where the game keeps its things until it is disposed; none: anywhere.</param>
     /// <param name="content">The tables, texts and drawings; none: the project's.</param>
+    /// <param name="language">What a new player chooses.</param>
     public static HeadlessGame Start(
         PreparedPlayer? player, Faults? faults = null, int width = 1920, int height = 1080, int seed = 1, DateTime? date = null, string? folder = null,
-        string? content = null)
+        string? content = null, string language = "en")
     {
         Screen.Resize(width, height);
         Chance.Seed(seed);
-        var game = new HeadlessGame(folder ?? Directory.CreateTempSubdirectory("copper-kettle-").FullName, faults ?? new Faults(), date ?? Today,
-            content ?? GameHost.ContentFolder);
-        game.Begin(game.date, player);
+        var game = new HeadlessGame(folder ?? Directory.CreateTempSubdirectory("copper-kettle-").FullName, faults ?? new Faults(),
+            content ?? GameHost.ContentFolder, language);
+        game.Begin(date ?? Today, player);
         return game;
     }
 
@@ -80,7 +81,7 @@ public sealed class HeadlessGame : IDisposable
     }
 
     /// <summary>From the first screen into the shop.</summary>
-    public HeadlessGame OpenShop(string language = "en")
+    public HeadlessGame OpenShop()
     {
         Until(() => IsShown("LanguagesPanel/content") || IsShown("LoadingProgress/startGameButton"), "the end of loading");
         if (IsShown("LanguagesPanel/content")) Tap($"LanguagesPanel/{language}");

@@ -30,7 +30,7 @@ public static class Profiles
     static string Play(string name, string language, DateTime? date)
     {
         if (name is not ("taught" or "rich" or "late")) throw new ArgumentException($"There is no profile '{name}': new, taught, rich, late.");
-        using var game = HeadlessGame.Start(date: date).OpenShop(language);
+        using var game = HeadlessGame.Start(date: date, language: language).OpenShop();
         Teach(Profile.Instance.ProfileData!);
         if (name != "taught") Enrich(isLate: name == "late");
         ReadMorningPost(Profile.Instance.ProfileData!);

@@ -209,7 +209,7 @@ public class FurnishingTests
     [Fact]
     public void The_rush_names_the_piece_in_the_players_language()
     {
-        using var game = HeadlessGame.Start("rich", language: "de").OpenShop("de");
+        using var game = HeadlessGame.Start("rich", language: "de").OpenShop();
         game.Tap(Piece(game, Rack));
         game.Tap("MapObjectSelect/upgrade");
         game.Tap("MapObjectUpgrade/goldPrice");

@@ -36,7 +36,7 @@ public sealed class TutorialTests
     [InlineData("de")]
     public void What_people_say_over_the_shop_fits_into_its_box(string language)
     {
-        using var game = HeadlessGame.Start("taught", width: 1024, height: 768, language: language).OpenShop(language);
+        using var game = HeadlessGame.Start("taught", width: 1024, height: 768, language: language).OpenShop();
         foreach (var scene in TutorialDialogueRepository.Instance.GetAll(_ => true))
         {
             DialogueController.Instance.PlayDialogue(scene.GetID());

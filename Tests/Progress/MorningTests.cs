@@ -50,7 +50,7 @@ public class MorningTests
     [InlineData("de", "dd.MM.yyyy")]
     public void The_calendar_writes_its_days_as_the_games_language_does(string language, string form)
     {
-        using var game = HeadlessGame.Start("rich", language: language).OpenShop(language);
+        using var game = HeadlessGame.Start("rich", language: language).OpenShop();
         game.Tap("PlayColumn/gifts");
         game.Run(0.5);
         string Written(DateTime day) => day.ToString(form, System.Globalization.CultureInfo.InvariantCulture);

@@ -213,7 +213,7 @@ public sealed class CounterTests
     [Fact]
     public void The_purse_tells_a_large_sum_to_the_last_coin()
     {
-        using var game = HeadlessGame.Start("taught", language: "de").OpenShop("de");
+        using var game = HeadlessGame.Start("taught", language: "de").OpenShop();
         Wallet.Put(NSCopperKettle.Model.Gold.ValueOf(8_921_334 - Gold));
         game.Run(5);
         Pointer.Move(HeadlessGame.PlaceOf(game.Object("GoldView/smoothLerpText")));

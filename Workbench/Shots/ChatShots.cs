@@ -10,7 +10,7 @@ static class ChatShots
 {
     static Shot In(string name, bool isKnown, Action<HeadlessGame> steps) => new(name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         DiaryShots.Meet("Colette", "Maren");
         if (isKnown) ChatController.Instance.ChatHolder.TutorialCompleted();
         game.Run(12);
@@ -52,7 +52,7 @@ static class ChatShots
             game.Run(2);
             game.Tap("ChatPanel/closePicture");
         }),
-        new("chat-button", game => game.OpenShop(Shots.Language).Run(2), "taught"),
+        new("chat-button", game => game.OpenShop().Run(2), "taught"),
         In("chat-locked", isKnown: true, game => game.Tap(Scenes.All<StoryCard>().Last().Object)),
         In("chat-energy", isKnown: true, game =>
         {

@@ -18,7 +18,7 @@ static class CounterShots
 {
     static Shot In(string name, Action<HeadlessGame> steps) => new(name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         foreach (var (item, quality, amount) in stock) InventoryController.Instance.PutCraftedItems(new CraftedItem(item, quality), amount);
         CurrenciesController.Instance.Take(Energy.ValueOf(12));
         steps(game);

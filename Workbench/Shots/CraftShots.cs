@@ -17,7 +17,7 @@ static class CraftShots
 {
     static Shot In(string name, Action<HeadlessGame> steps, string profile = "rich") => new(name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         steps(game);
         // News waits for its moment.
         while (PopupController.Instance.WindowsCount > 0 && Keys.TopWindow == null) game.Run(0.1);
@@ -146,7 +146,7 @@ static class CraftShots
         In("craft-masterpiece-last", game => CraftController.Instance.MasterpieceCrafted(new CraftedItem("Sword_5_1", "Legendary"), null)),
         new("craft-collected", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             for (var i = 0; i < 3; i++) InventoryController.Instance.PutCraftedItems(new CraftedItem("Sword_1_1", "Fine"), 1);
             CraftController.Instance.CraftItem(Row("Sword_1_1"));
             game.Run(20);

@@ -34,7 +34,7 @@ static class DiaryShots
 
     static Shot In(string name, Action<HeadlessGame> steps) => new(name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         Meet("Colette", "Emma", "Blair", "Maren");
         game.Run(12);
         SkipMessages(game);
@@ -76,7 +76,7 @@ static class DiaryShots
         }),
         new("diary-hearts", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             Meet("Colette");
             game.Run(12);
             SkipMessages(game);

@@ -13,7 +13,7 @@ static class DressingShots
 {
     static Shot In(string name, Action<HeadlessGame> steps, string profile = "rich") => new(name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         steps(game);
         game.Run(1);
     }, profile);
@@ -105,7 +105,7 @@ static class DressingShots
     {
         Grow(game);
         game.CloseAndPlayOn();
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         Shots.CloseAll(game);
     }
 

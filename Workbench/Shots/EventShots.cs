@@ -18,7 +18,7 @@ static class EventShots
 
     static Shot Stage(string name, int acts, Action<HeadlessGame> steps) => new("stage" + name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         game.Run(2);
         Show.TutorialCompleted();
         while (Show.PleasureLevel < acts)
@@ -37,7 +37,7 @@ static class EventShots
 
     static Shot Road(string name, int miles, Action<HeadlessGame> steps, bool hasTicket = false, int taken = 1) => new("road" + name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         game.Run(2);
         var road = GameEventController.Instance.GameEventHolder.GameEventInstance!;
         road.AddPoints(miles);
@@ -64,7 +64,7 @@ static class EventShots
         Stage("-first", 0, _ => { }),
         new("stage-help", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             game.Run(2);
             TappingEventController.Instance.OpenTappingEventPanel();
             game.Until(() => game.IsShown("StoryScreen"));

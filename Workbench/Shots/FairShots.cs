@@ -19,7 +19,7 @@ static class FairShots
 
     static Shot Lanterns(string name, Action<HeadlessGame> steps) => new("lantern" + name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         CurrenciesController.Instance.Put(new Currency(65, CardFlipEvent.CurrencyId));
         game.Run(2);
         CardFlipEventController.Instance.OpenCardFlipEventPanel();
@@ -48,7 +48,7 @@ static class FairShots
 
     static Shot Pies(string name, Action<HeadlessGame> steps) => new("pies" + name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         CurrenciesController.Instance.Put(new Currency(5, CardFlipFreeEvent.CurrencyId));
         game.Run(2);
         CardFlipEventController.Instance.OpenCardFlipFreeEventPanel();
@@ -86,7 +86,7 @@ static class FairShots
 
     static Shot Wheel(string name, Action<HeadlessGame> steps) => new("wheel" + name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         CurrenciesController.Instance.Put(new Currency(12, WheelRollEvent.RollCurrencyId));
         CurrenciesController.Instance.Put(new Currency(40, WheelRollEvent.ShopCurrencyId));
         game.Run(2);
@@ -101,7 +101,7 @@ static class FairShots
     /// <param name="place">From 0.</param>
     static Shot Ranking(string name, int place, string title) => new(name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         game.Run(1);
         CardFlipEventController.Instance.NotifyAll("OnClaimLeaderboardRewards", place, CardFlipFreeEventRepository.Instance.GetFirst()!.GetLeaderboardRewards(place), title);
         game.Run(1);
@@ -111,7 +111,7 @@ static class FairShots
     [
         new("main-fair", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             game.Run(3);
         }),
         Ranking("ranking-prize", 1, CardFlipEventController.RankingTitle),

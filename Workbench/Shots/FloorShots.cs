@@ -18,7 +18,7 @@ static class FloorShots
 {
     static Shot In(string name, Action<HeadlessGame> steps) => new(name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         CurrenciesController.Instance.Put(Gold.ValueOf(12000));
         CurrenciesController.Instance.Put(Crystal.ValueOf(300));
         game.Run(0.5);

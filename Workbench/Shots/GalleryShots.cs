@@ -10,7 +10,7 @@ static class GalleryShots
 {
     static Shot In(string name, Action<HeadlessGame> steps) => new(name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         foreach (var item in GalleryItemRepository.Instance.GetAll(item => name != "gallery-empty" && !item.GetID().EndsWith('3'))) GalleryController.Instance.AddGalleryItem(item.GetID());
         GalleryController.Instance.OpenGallery();
         game.Run(0.5);

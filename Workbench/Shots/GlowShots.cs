@@ -53,7 +53,7 @@ static class GlowShots
 
     static Shot Sheet(string name, string colour, Action<SceneObject> fill) => new(name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         var sheet = new SceneObject(name, game.Object("Popups"), rect: true);
         sheet.Rect.Stretch();
         sheet.Add<Image>().Color = Theme.Current.Colour(colour);

@@ -16,7 +16,7 @@ static class InventoryShots
 {
     static Shot In(string name, string? tab) => new(name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         Collect();
         game.Tap("BottomMenu/inventory");
         if (tab != null) game.Tap("InventoryPanel/" + tab);
@@ -40,7 +40,7 @@ static class InventoryShots
         In("inventory-goods", null), In("inventory-finds", "componentsTab"), In("inventory-gifts", "giftsTab"), In("inventory-supplies", "consumablesTab"),
         new("inventory-pick", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             Collect();
             ConsumableController.Instance.OpenConsumablePanel(["QuestComponentsBoost", "QuestExperienceBoost", "QuestSpeedBoost", "QuestPowerBoost"], _ => { });
             game.Run(0.6);

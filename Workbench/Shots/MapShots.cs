@@ -26,7 +26,7 @@ static class MapShots
     [
         new("shop-people", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             var walkers = Guests(game, 14);
             game.Run(2.2);
             walkers[0].CharacterBubble.ShowCommentBubble("Gold");
@@ -37,7 +37,7 @@ static class MapShots
         // The first thing that people see of the game, in the README.
         new("picture", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             Furnish();
             foreach (var (item, quality) in ((string, string)[])[("Sword_2_1", "Fine"), ("Bow_1_1", "Basic"), ("Staff_2_1", "Epic"), ("Sword_1_1", "Basic"), ("Armor_1_1", "Superior"), ("Robe_2_1", "Basic"), ("Armor_2_1", "Fine")])
                 NSInventory.InventoryController.Instance.PutCraftedItems(new CraftedItem(item, quality), 2);
@@ -50,7 +50,7 @@ static class MapShots
         }),
         new("shop-counter", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             foreach (var name in (string[])["Colette", "Ember", "Posy"])
             {
                 var customer = new CustomerInstance(new Customer { id = name });

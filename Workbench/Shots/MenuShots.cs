@@ -19,7 +19,7 @@ static class MenuShots
 {
     static Shot In(string name, Action<HeadlessGame> steps, string profile = "rich") => new(name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         steps(game);
         game.Run(0.6);
     }, profile);

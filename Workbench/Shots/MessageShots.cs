@@ -20,7 +20,7 @@ static class MessageShots
 
     static Shot InTheShop(string name, Action say) => new(name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         say();
         game.Run(0.6);
     });
@@ -32,11 +32,11 @@ static class MessageShots
     [
         new("message-shop-closed", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             Directory.CreateDirectory(Path.Combine(App.DataFolder, "Expansion"));
             File.WriteAllText(Path.Combine(App.DataFolder, "Expansion", "Expansion.json"), "{ broken");
             game.CloseAndPlayOn();
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
         }),
         AtTheDoor("message-loading-error", () => ServerController.Instance.NotifyAll("OnLoadingError")),
         AtTheDoor("message-loading-disk-full", () =>

@@ -15,7 +15,7 @@ static class PicnicShots
 
     static Shot In(string name, Action<HeadlessGame> steps) => new(name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         Guests.IntroCompleted();
         Guests.AddLevelPoints(175);
         Picnic.ClaimDateEventGift("Honeycomb", 2);

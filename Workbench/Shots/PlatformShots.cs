@@ -17,14 +17,14 @@ static class PlatformShots
         }, "new"),
         new("platform-welcome-back", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             game.Server.Faults.Clear();
             SdkManager.Instance.LogoutAsync();
             Until(game, "log-in");
         }),
         new("platform-guest", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             var player = new Newcomer(game);
             do player.Play();
             while (player.IsTold || game.IsShown("TutorialDialoguePanel/content"));
@@ -42,7 +42,7 @@ static class PlatformShots
         }),
         new("platform-out-of-reach", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             game.Server.Faults.Fail("/payment");
             SdkManager.Instance.OpenTopUpPageAsync();
             Until(game, "out-of-reach");
@@ -59,7 +59,7 @@ static class PlatformShots
 
     static void OpenMember(HeadlessGame game)
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         OpenAccount(game, "member");
     }
 

@@ -16,7 +16,7 @@ static class QuestShots
 
     static Shot In(string name, Action<HeadlessGame> steps, float after = 1) => new(name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         CurrenciesController.Instance.Put(Gold.ValueOf(12000));
         CurrenciesController.Instance.Put(Crystal.ValueOf(300));
         PlayerLevelController.Instance.Level.AddExperience(6000);

@@ -30,9 +30,6 @@ static class Shots
     /// <summary>Of what screens are made; nobody plays there.</summary>
     public static Shot[] Samples => [.. GlowShots.All, .. TextShots.All, .. PeopleShots.All];
 
-    /// <summary>What a new player chooses.</summary>
-    public static string Language { get; private set; } = "en";
-
     /// <summary>What opened by itself is read and closed.</summary>
     public static void CloseAll(HeadlessGame game)
     {
@@ -56,9 +53,8 @@ static class Shots
     /// <param name="error">What kept the player from getting all the way there.</param>
     public static HeadlessGame Open(Shot shot, (int Width, int Height) size, string language, out string? error)
     {
-        Language = language;
         error = null;
-        var game = HeadlessGame.Start(Profiles.Make(shot.Profile, language, shot.Date), width: size.Width, height: size.Height, date: shot.Date);
+        var game = HeadlessGame.Start(shot.Profile, width: size.Width, height: size.Height, date: shot.Date, language: language);
         try
         {
             shot.Steps(game);

@@ -15,13 +15,13 @@ static class StoreShots
 {
     static Shot Page(string name, string button) => new("store-" + name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         OpenPage(game, button);
     });
 
     static Shot InWishes(string name, string page, Action before) => new("store-" + name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         before();
         CloseNotes(game);
         game.Tap("BottomMenu/gacha");
@@ -31,7 +31,7 @@ static class StoreShots
 
     static Shot Bought(string name, string button, params string[] offers) => new("store-" + name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         foreach (var id in offers) IAPController.Instance.BuyOffer(OfferRepository.Instance.GetByID(id)!);
         CloseNotes(game);
         OpenPage(game, button);
@@ -71,7 +71,7 @@ static class StoreShots
         Bought("patrons-active", "subscriptionButton", "Patron's Pass"), Bought("thank-you-ready", "firstTimeOfferButton", "Crystals 60"),
         new("store-dust-bought", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             CurrenciesController.Instance.Put(ShardDust.ValueOf(40));
             ShardsExchangeController.Instance.BuyOffer(ShardDustOffersRepository.Instance.GetByID("Dust Elixir")!);
             CloseNotes(game);
@@ -79,14 +79,14 @@ static class StoreShots
         }),
         new("store-info", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             OpenPage(game, "timeLimitedOfferButton");
             game.Tap(Scenes.All<TimeLimitedOfferCard>().First(card => card.Object.Active).Object.Find("infoButton")!);
             AwaitPictures(game);
         }),
         new("store-held", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             OpenPage(game, "");
             var at = HeadlessGame.PlaceOf(Scenes.All<CollectionOfferRewardView>().First(reward => reward.Object.Active).Object);
             Pointer.Move(at);
@@ -95,12 +95,12 @@ static class StoreShots
         }),
         new("store-buttons", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             game.Run(2);
         }),
         new("store-chain", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             game.Tap("StoreColumn/chain");
             game.Tap(Scenes.All<ChainOfferStepView>().First(step => step.Object.Active).Object.Find("actionButton")!);
             game.Run(1);
@@ -109,7 +109,7 @@ static class StoreShots
         }),
         new("store-promotion", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             // These players have asked for silence.
             ShopPromotionsController.Instance.ShopPromotionsHolder.OnNewDayStarted();
             ShopPromotionsController.Instance.ShowPromotions();

@@ -19,7 +19,7 @@ static class StoryShots
     /// <param name="taps">How many lines were read on.</param>
     static Shot Read(string name, string story, int taps, Action<HeadlessGame>? steps = null) => new(name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         QuilletController.Instance.StartStory(story, isCancelable: true);
         game.Until(() => game.IsShown("StoryScreen"), "the story");
         game.Run(2);
@@ -50,7 +50,7 @@ static class StoryShots
         Read("story-blur-person", "Virid_3", 1, _ => Blur("Virid", 1.5f)),
         new("story-quiz", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             var story = Story.Start();
             story.Variables.Set("G_Quiz_Energy", 3);
             story.Variables.Set("G_TargetQuestion", "Question1");
@@ -68,7 +68,7 @@ static class StoryShots
         .. new[] { "Colette", "Emma", "Blair", "Virid", "Maren", "Odile", "Tamsin" }.Select(name => Introduce($"introduction-tool-{name.ToLowerInvariant()}", name, 4.1)),
         new("visitor", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             CharacterProposalController.Instance.CharacterProposalHolder.AddProposal(
                 new CharacterProposalInstance("Virid", "Virid", new KeyStringPair("StartStory", "Virid_Intro")));
             game.Run(25);
@@ -81,7 +81,7 @@ static class StoryShots
     /// <param name="seconds">Since the card came up.</param>
     static Shot Introduce(string name, string heroine, double seconds) => new(name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         QuestController.Instance.UnlockHero(new QuestHero(CustomersRepository.Instance.GetByID(heroine)!));
         game.Until(() => game.IsShown("FlirtSceneRevealView/content"), "the introduction");
         game.Run(seconds);
@@ -92,7 +92,7 @@ static class StoryShots
 
     static Shot Loading(string name, Action<HeadlessGame> steps, bool fails = false) => new(name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         RemoteContent.Simulation = new ContentSimulation { Size = 5_452_595, BytesPerSecond = 1_000_000, Fails = _ => fails };
         QuilletController.Instance.StartStory("Maren_1", isCancelable: true);
         game.Run(1);

@@ -13,7 +13,7 @@ static class TaskShots
     [
         new("tasks-daily", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             var tasks = GameTaskController.Instance.DailyTaskHolder.DailyTaskInstances;
             foreach (var (task, steps) in tasks.Zip([1, 40, 42, 1, 7, 0])) task.StepCompleted(steps);
             tasks[0].ClaimRewards();
@@ -24,7 +24,7 @@ static class TaskShots
         }),
         new("tasks-weekly", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             game.Tap("BottomMenu/tasks");
             game.Tap("GameTaskPanel/weeklyTab");
             game.Tap("GameTaskPanel/Chest5/Button");
@@ -32,14 +32,14 @@ static class TaskShots
         }),
         new("tasks-first-steps", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             game.Tap("BottomMenu/tasks");
             game.Tap("GameTaskPanel/noviceTab");
             game.Run(1);
         }),
         new("tasks-first-steps-done", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             GameTaskController.Instance.OnboardingTaskHolder.SetNextOnboardingTask();
             NSExpansion.ExpansionController.Instance.ExpansionHolder.AddExpansion();
             game.Tap("BottomMenu/tasks");
@@ -48,21 +48,21 @@ static class TaskShots
         }),
         new("achievements", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             game.Tap("TopMenu/menu");
             game.Tap("MainMenu/achievements");
             game.Run(1);
         }),
         new("achievement-toast", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             game.Run(1);
             NSAchievement.AchievementController.Instance.AddToStat(NSAchievement.Model.AchievementStat.ItemsSold, 400);
             game.Run(1.5);
         }),
         new("gift-code", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             game.Tap("TopMenu/menu");
             game.Tap("MainMenu/giftCode/button");
             game.Type("KETLE");
@@ -78,7 +78,7 @@ static class TaskShots
         }),
         new("gift-calendar", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             game.Tap("PlayColumn/gifts");
             game.Run(1);
         }),
@@ -98,7 +98,7 @@ static class TaskShots
     /// <summary>The next morning.</summary>
     static void Gifts(HeadlessGame game)
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         game.Skip(TimeSpan.FromDays(1));
         game.Run(2);
         if (!game.IsShown("DailyLoginRewardsPanel/content")) game.Tap("PlayColumn/gifts");
@@ -107,7 +107,7 @@ static class TaskShots
 
     static void News(HeadlessGame game)
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         game.Tap("TopMenu/menu");
         game.Tap("MainMenu/news");
         game.Until(() => Scenes.All<NewsCard>().All(card => card.HasPicture), "the pictures of the news");
@@ -116,7 +116,7 @@ static class TaskShots
 
     static Action<HeadlessGame> Season(int leaves, Action<HeadlessGame> then) => game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         CurrenciesController.Instance.ClaimTokens(new("Coin Season", leaves));
         game.Tap("PlayColumn/seasonPass");
         then(game);

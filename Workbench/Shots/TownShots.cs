@@ -20,7 +20,7 @@ static class TownShots
 
     static Shot In(string name, Action<HeadlessGame> steps, string profile = "rich") => new(name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         steps(game);
         game.Run(0.6);
     }, profile);

@@ -9,7 +9,7 @@ static class TutorialShots
     /// <param name="step">Played up to there; then until the wanted thing is on the screen.</param>
     static Shot At(string name, string step, string wanted) => new(name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         var player = new Newcomer(game);
         while (!Newcomer.At.Contains(step) || !game.IsShown(wanted)) player.Play();
         game.Run(0.6);
@@ -17,7 +17,7 @@ static class TutorialShots
 
     static Shot Library(string name, params string[] entries) => new(name, game =>
     {
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         foreach (var entry in entries) TutorialController.Instance.TutorialLibraryHolder.MarkRead(entry);
         TutorialController.Instance.OpenTutorialLibrary();
         if (name.EndsWith("page", System.StringComparison.Ordinal)) TutorialController.Instance.ShowLibraryEntry("Equipment");

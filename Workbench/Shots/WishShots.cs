@@ -23,7 +23,7 @@ static class WishShots
     public static void OpenRoom(HeadlessGame game, int crystals)
     {
         Shader.IsPatient = false;
-        game.OpenShop(Shots.Language);
+        game.OpenShop();
         // Nobody is new, so no introduction comes in between.
         foreach (var heroine in CustomersRepository.Instance.GetAll()) QuestController.Instance.Quests.QuestHeroes.AddUnboughtHero(new QuestHero(heroine));
         CurrenciesController.Instance.Put(new GachaCrystal(crystals));
@@ -68,7 +68,7 @@ static class WishShots
         }),
         new("wishes-first", game =>
         {
-            game.OpenShop(Shots.Language);
+            game.OpenShop();
             GachaController.Instance.OpenGachaPanel();
             game.Run(1);
             Scenes.All<NSGacha.View.BannerCard>().First().ShowTutorialButton();

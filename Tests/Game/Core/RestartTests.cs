@@ -18,7 +18,7 @@ public class RestartTests
     [Fact]
     public void A_restart_begins_anew_and_keeps_what_lives_as_long_as_the_program()
     {
-        using var game = HeadlessGame.Start(new PreparedPlayer()).OpenShop("de");
+        using var game = HeadlessGame.Start(language: "de").OpenShop();
         var done = "";
         TaskController.Instance.WaitFor(5).Then(() => done += "x");
         var racks = Profile.Instance.ProfileData!.Racks.InShop;
