@@ -137,7 +137,7 @@ public sealed class LocalServer : IAsyncDisposable
                 if (isOurs == null && await Listen(Address.Port)) return;
                 // One that is only busy, or just closing, may have its time.
                 strange = isOurs == true ? 0 : strange + 1;
-                if (strange == 4)
+                if (strange >= 4)
                 {
                     await Move();
                     return;
