@@ -47,8 +47,7 @@ public static class People
             }
             catch (Exception error) when (error is KeyNotFoundException or InvalidOperationException)
             {
-                var line = text[..text.IndexOf($"\"{entry.Name}\": {{", StringComparison.Ordinal)].Count(letter => letter == '\n') + 1;
-                throw new InvalidDataException($"{file}({line}): {entry.Name} lacks something, or wears what there isn't.", error);
+                throw new InvalidDataException($"{file}({Json.LineOf(text, entry.ToString())}): {entry.Name} lacks something, or wears what there isn't.", error);
             }
     }
 

@@ -51,7 +51,7 @@ public sealed class Theme
         }
         catch (Exception error) when (error is FormatException or KeyNotFoundException or InvalidOperationException)
         {
-            throw new InvalidDataException($"{file}({text[..text.IndexOf(theme.reading, StringComparison.Ordinal)].Count(letter => letter == '\n') + 1}): {error.Message}", error);
+            throw new InvalidDataException($"{file}({Json.LineOf(text, theme.reading)}): {error.Message}", error);
         }
     }
 

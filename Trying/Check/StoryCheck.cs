@@ -57,7 +57,7 @@ sealed class StoryCheck
             var stranger = photo.Value.GetProperty("people").EnumerateArray().Select(person => person.GetString()!)
                 .FirstOrDefault(person => person.Split(' ') is not [var who, var face] || !People.Exists(who) || !HasFace(who, face));
             if (Sprites.Exists(place) && stranger == null) continue;
-            Add($"Pictures.json:{text[..text.IndexOf(photo.ToString(), StringComparison.Ordinal)].Count(letter => letter == '\n') + 1}: there is no {(stranger == null ? $"picture of a place \"{place}\"" : $"\"{stranger}\"")}");
+            Add($"Pictures.json:{Json.LineOf(text, photo.ToString())}: there is no {(stranger == null ? $"picture of a place \"{place}\"" : $"\"{stranger}\"")}");
         }
     }
 
