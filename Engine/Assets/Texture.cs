@@ -74,12 +74,6 @@ public class Texture : IDisposable
     /// <summary>Reads its opacity into memory. It is looked up by texture coordinates, from the lower left corner.</summary>
     public Func<Vector2, float> ReadOpacity() => Coverage is var read ? at => read.At(at.X, at.Y) : _ => 0;
 
-    public byte[] ToPng()
-    {
-        using var data = Image?.Encode(SKEncodedImageFormat.Png, 100);
-        return data?.ToArray() ?? [];
-    }
-
     public virtual void Dispose()
     {
         Changed();

@@ -67,24 +67,6 @@ public static class Web
         }
     });
 
-    /// <summary>Nothing when it can't be loaded or is no picture; the log says why. Its name is the address.</summary>
-    public static async Task<Texture?> LoadPicture(string address)
-    {
-        var request = await Send(new WebRequest { Url = address });
-        var error = request.Error;
-        if (request.Succeeded)
-            try
-            {
-                return await Task.Run(() => Texture.Decode(address, request.Answer));
-            }
-            catch (InvalidDataException damaged)
-            {
-                error = damaged.Message;
-            }
-        Log.Warning($"[Web] {address}: {error}");
-        return null;
-    }
-
     static Task SendForReal(WebRequest request, CancellationToken cancel) => Task.Run(async () =>
     {
         var address = new Uri(request.Url);

@@ -86,17 +86,14 @@ public sealed class ServiceTests : IDisposable
     {
         var request = Finish(Web.Send(new WebRequest { Url = address }));
         Assert.True(request.IsConnectionError && request.IsDone && request.Error.Length > 0);
-        Assert.Null(Finish(Web.LoadPicture(address)));
     }
 
     [Fact]
-    public void Pictures_come_from_files_too()
+    public void Answers_come_from_files_too()
     {
-        var file = Path.Combine(folder, "a b 100%20 #1.png");
-        File.WriteAllBytes(file, Texture.FromPixels("x", 2, 1, [255, 0, 0, 255, 0, 0, 255, 255]).ToPng());
-        Assert.Equal((2, 1), (Finish(Web.LoadPicture(Web.AddressOf(file)))!.Width, 1));
-        File.WriteAllText(file, "no picture");
-        Assert.Null(Finish(Web.LoadPicture(Web.AddressOf(file))));
+        var file = Path.Combine(folder, "a b 100%20 #1.txt");
+        File.WriteAllText(file, "kettle");
+        Assert.Equal("kettle", Finish(Web.Send(new WebRequest { Url = Web.AddressOf(file) })).Text);
     }
 
     [Fact]

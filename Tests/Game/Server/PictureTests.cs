@@ -29,7 +29,7 @@ public class PictureTests
             }
             if (request.Url.EndsWith("slow.png")) await hold.Task;
             if (request.Url.StartsWith("file")) await send(request, cancel);
-            else request.Receive(200, dot);
+            else request.Receive(200, request.Url.EndsWith("torn.png") ? dot[..9] : dot);
         };
         ServerController.Instance.Attach(ear);
         RawImage Element() => Scenes.Persistent.Add(new SceneObject("Picture", rect: true)).Add<RawImage>();
@@ -52,8 +52,11 @@ public class PictureTests
         game.Until(() => third.Texture != null, "the kept picture");
         Assert.Single(Directory.GetFiles(App.DataFolder, "quick.png", SearchOption.AllDirectories));
 
+        third.LoadTexture("News/torn.png");
+        game.Until(() => game.Complaints.Count > 0, "a word about the damaged one");
         third.LoadTexture("../server.json");
         game.Run(0.2);
-        Assert.Contains("lies outside", Assert.Single(game.Complaints));
+        Assert.Equal(("News/quick.png", 2), (third.Texture!.Name, game.Complaints.Count));
+        Assert.Contains("lies outside", game.Complaints[1]);
     }
 }
