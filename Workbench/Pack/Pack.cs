@@ -44,10 +44,11 @@ static class Pack
             "publish", Path.Combine(GameHost.ProjectFolder!, "Play"), "-c", "Release", "-r", runtime, "--self-contained", "-o", folder, "-v", "q", "--nologo",
             "--artifacts-path", Path.Combine(work, $"{runtime}-work"), "-p:GivenAway=true", "-p:DebugType=none", $"-p:ApplicationIcon={Path.Combine(work, "icon.ico")}"]);
         publish.WaitForExit();
+        if (publish.ExitCode != 0) return publish.ExitCode;
         // Only foreign programs and symbols: libraries bring them along.
         foreach (var file in Directory.GetFiles(folder, "*.pdb").Concat(Directory.GetFiles(folder, "createdump*")).Concat(Directory.GetFiles(folder, "CopperKettle.Server*")))
             if (!file.EndsWith(".dll", StringComparison.Ordinal)) File.Delete(file);
-        return publish.ExitCode;
+        return 0;
     }
 
     static void Windows(string built, string tidy) => StartOnTop(built, Path.Combine(tidy, "Copper Kettle"), "CopperKettle.exe", "Copper Kettle.exe");
