@@ -1,6 +1,6 @@
 namespace CopperKettle.Backend;
 
-/// A file of the player's that was damaged or missing at the start, for the game to tell.
+/// <summary>A file of the player's that was damaged or missing at the start, for the game to tell.</summary>
 /// <param name="KeptAs">Where the damaged one lies now; none when there was none.</param>
 /// <param name="SavedAt">When the newest saved game was saved that could be rescued.</param>
 /// <param name="IsShop">The players' data; else only settings.</param>

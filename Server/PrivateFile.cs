@@ -36,7 +36,7 @@ static class PrivateFile
         }
     }
 
-    /// A damaged file is kept beside the new one: it may still be of use. None when it is missing.
+    /// <summary>A damaged file is kept beside the new one: it may still be of use. None when it is missing.</summary>
     /// <param name="companion">The end of another file's name that belongs to it.</param>
     public static string? SetAside(string path, string companion = "")
     {

@@ -65,7 +65,6 @@ public sealed class Material(string name, Shader? shader = null)
     float Get(string property, int part) => ValueOf(property) is { } value && part < value.Length ? value[part] : 0;
     float[]? ValueOf(string property) => values.GetValueOrDefault(property) ?? Shader?.Usual(property);
 
-
     /// <summary>A material of its own with the same shader and values.</summary>
     public Material Copy(string? name = null)
     {

@@ -32,7 +32,6 @@ public class Button : Control, IPointerClick
     /// <summary>Runs the handlers in their order, whether or not a player could press the button.</summary>
     public void Click() => Run(bound, Clicked, "click");
 
-
     /// <summary>A player pressed it, and everything that this does is done.</summary>
     protected virtual void WhenClicked() { }
 

@@ -39,7 +39,6 @@ public class Animator : Component
 
     /// <summary>The clip that plays, or stands at its end.</summary>
     public string CurrentClip => clip?.Name ?? "";
-    /// <summary>Seconds of that clip.</summary>
     /// <summary>Called with a clip's name each time it begins.</summary>
     public event Action<string>? Entered;
 
@@ -56,7 +55,6 @@ public class Animator : Component
 
     public void ResetTrigger(string name) => values.Remove(name);
 
-    public void SetBool(string name, bool value) => SetFloat(name, value ? 1 : 0);
     public void SetInt(string name, int value) => SetFloat(name, value);
     public float GetFloat(string name) => values.GetValueOrDefault(name);
 

@@ -55,8 +55,7 @@ public sealed class SceneObject
     public void SetParent(SceneObject? parent, bool keepWorld = true)
     {
         if (parent == Parent) return;
-        for (var above = parent; above != null; above = above.Parent)
-            if (above == this) throw new InvalidOperationException($"'{Name}' can't hang below itself.");
+        if (parent?.IsPartOf(this) == true) throw new InvalidOperationException($"'{Name}' can't hang below itself.");
         var world = keepWorld ? Transform.LocalToWorld : default;
         Unlink();
         Parent = parent;

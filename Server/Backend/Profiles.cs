@@ -64,7 +64,7 @@ sealed class Profiles(Store store, Cipher cipher, Sessions sessions, Faults faul
         return Answer.Sealed(cipher, "OK");
     }
 
-    void Write(Session session, long count, long arrival, long? time, byte[] profile)
+    void Write(Session session, long count, long arrival, long time, byte[] profile)
     {
         lock (newest)
         {

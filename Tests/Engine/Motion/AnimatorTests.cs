@@ -115,7 +115,7 @@ public sealed class AnimatorTests : ScreenTest
         animator.Entered += entered.Add;
         animator.SetTrigger("Surprise");
         Run(0.04);
-        animator.SetBool("open", true);
+        animator.SetFloat("open", 1);
         Run(0.5);
         Assert.Equal(["Pick", "Three", "Sway"], entered);
         Assert.Equal(["tick", "tick"], listener.Heard);

@@ -22,7 +22,6 @@ public sealed class DateEventController : MonoController<DateEventController>
     public void OpenDateEventStore() => NotifyAll("OnOpenDateEventStore");
     public void ShowDateEventGalleryItem(GalleryItem item) => NotifyAll("OnShowDateEventGalleryItem", item);
 
-
     // ---- rewards; what is paid for after the picnic waits for the next one
 
     public bool CanClaimRewards => DateEventHolder.ActiveDateEvent is { IsOver: false };
