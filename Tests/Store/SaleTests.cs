@@ -224,11 +224,14 @@ public sealed class SaleTests
         }
     }
 
-    [Fact]
-    public void Tea_that_arrives_after_the_picnic_is_for_the_next_one()
+    /// <summary>Tea is for the picnic that runs, and anchors are taken away when a fair begins.</summary>
+    [Theory]
+    [InlineData("tea", 0)]
+    [InlineData("coins", 5)]
+    public void What_arrives_too_late_is_for_the_next_time(string money, int days)
     {
         using var game = HeadlessGame.Start("rich", date: new DateTime(2035, 5, 20, 23, 59, 30, DateTimeKind.Utc)).OpenShop();
-        var (picnic, sale) = (Guests.GetID(), sales["tea"]);
+        var (picnic, sale) = (Guests.GetID(), sales[money]);
         sale.Ask(game);
         game.Until(() => game.IsShown(sale.Answer), "the question");
         game.Server.Faults.Fail("GET /api/vantora/player-purchases");
@@ -237,10 +240,10 @@ public sealed class SaleTests
         game.Skip(TimeSpan.FromMinutes(1));
         game.Server.Faults.Clear();
         game.Until(() => game.Complaints[^1].Contains("waits"), "the list");
-        Assert.Equal((picnic, 0), (Guests.GetID(), Guests.Tokens));
-        game.CloseAndPlayOn();
+        Assert.Equal((picnic, 0), (Guests.GetID(), sale.Goods()));
+        game.CloseAndPlayOn(TimeSpan.FromDays(days));
         game.OpenShop();
-        game.Until(() => Guests.Tokens == 30, "the tea");
+        game.Until(() => sale.Goods() == sale.Worth.Item2, "what was paid for");
         Assert.NotEqual(picnic, Guests.GetID());
     }
 

@@ -1,6 +1,10 @@
 namespace NSReward.Model;
 
+using NSCardFlipEvent;
+using NSCardFlipEvent.Model;
 using NSCopperKettle.Model;
+using NSWheelRollEvent;
+using NSWheelRollEvent.Model;
 
 [Usage("currency|amount", "Any currency.")]
 public sealed class CurrencyReward(string args) : Reward(args)
@@ -12,6 +16,14 @@ public sealed class CurrencyReward(string args) : Reward(args)
     /// <summary>Whatever the store has made of it.</summary>
     public int TableAmount => Shown(own.Value);
     public string CurrencyId => own.GetID();
+
+    /// <summary>Anchors and spoons are taken away before each fair: they are for one that runs.</summary>
+    public override bool CanClaim => CurrencyId switch
+    {
+        WheelRollEvent.RollCurrencyId => WheelRollEventController.Instance.WheelRollEventHolder.WheelRollEventInstance != null,
+        CardFlipFreeEvent.CurrencyId => CardFlipEventController.Instance.CardFlipEventHolder.CardFlipFreeEventInstance != null,
+        _ => true,
+    };
 
     /// <summary>The store may change what is granted, and undo it.</summary>
     public void SetCurrency(Currency currency) => other = currency;
