@@ -14,7 +14,7 @@ static class ChatShots
         DiaryShots.Meet("Colette", "Maren");
         if (isKnown) ChatController.Instance.ChatHolder.TutorialCompleted();
         game.Run(12);
-        DiaryShots.SkipMessages(game);
+        Shots.CloseAll(game);
         game.Tap("BottomMenu/chat");
         steps(game);
         game.Run(1);

@@ -27,17 +27,12 @@ static class DiaryShots
             Diary.ClaimGiftReward(GiftInstanceStack.NewInstance(new GiftInstance(GiftRepository.Instance.GetByID(gift)!), amount));
     }
 
-    public static void SkipMessages(HeadlessGame game)
-    {
-        for (game.Run(1); Keys.TopWindow != null; game.Run(0.5)) game.Press(Key.Escape);
-    }
-
     static Shot In(string name, Action<HeadlessGame> steps) => new(name, game =>
     {
         game.OpenShop();
         Meet("Colette", "Emma", "Blair", "Maren");
         game.Run(12);
-        SkipMessages(game);
+        Shots.CloseAll(game);
         game.Tap("BottomMenu/diary");
         steps(game);
         game.Run(1.5);
@@ -79,7 +74,7 @@ static class DiaryShots
             game.OpenShop();
             Meet("Colette");
             game.Run(12);
-            SkipMessages(game);
+            Shots.CloseAll(game);
             Open(game, "Colette");
             game.Tap(Scenes.All<NSDiary.View.GiftCard>().First().Object);
             game.Tap("giftingWindow/max");

@@ -23,7 +23,7 @@ static class PicnicShots
         Picnic.AddDateEventTimeTokens(23);
         Picnic.ClaimDateEventTokens();
         game.Skip(TimeSpan.FromMinutes(40));
-        DiaryShots.SkipMessages(game);
+        Shots.CloseAll(game);
         game.Tap("PlayColumn/picnic");
         game.Run(1);
         steps(game);

@@ -20,7 +20,7 @@ static class QuestShots
         CurrenciesController.Instance.Put(Gold.ValueOf(12000));
         CurrenciesController.Instance.Put(Crystal.ValueOf(300));
         PlayerLevelController.Instance.Level.AddExperience(6000);
-        for (game.Run(1.5); Keys.TopWindow != null; game.Run(0.5)) game.Press(Key.Escape);
+        Shots.CloseAll(game);
         Quests.Quests.AddQuestSlot();
         Quests.Quests.AddQuestSlot();
         RaiseGuilds();
@@ -161,7 +161,7 @@ static class QuestShots
     static void OpenHeroine(HeadlessGame game, string id, int shards)
     {
         Quests.ClaimHeroShardReward(id, id, shards, false);
-        for (game.Run(1); Keys.TopWindow != null; game.Run(0.5)) game.Press(Key.Escape);
+        Shots.CloseAll(game);
         Quests.OpenEquipHero(Quests.Quests.QuestHeroes.GetQuestHero(id)!, []);
     }
 
@@ -175,7 +175,7 @@ static class QuestShots
         hero.Equip(new KeyCraftedItemPair("Weapon", new CraftedItem("Sword_2_1", "Superior")));
         hero.Equip(new KeyCraftedItemPair("Outfit", new CraftedItem("Armor_2_1", "Epic")));
         for (var i = 0; i < 2; i++) hero.UnlockSkill(SkillRepository.Instance.GetByID(hero.Customer.Skills[i])!);
-        for (game.Run(1); Keys.TopWindow != null; game.Run(0.5)) game.Press(Key.Escape);
+        Shots.CloseAll(game);
         Quests.OpenEquipHero(hero, [hero, Hire("Colette")]);
         game.Run(0.5);
         return hero;
@@ -222,8 +222,7 @@ static class QuestShots
         Hire("Tamsin", 20);
         Hire("Maren", 20).StartRestTime(760);
         Hire("Ysra").StartRestTime(188);
-        game.Run(1);
-        for (; Keys.TopWindow != null; game.Run(0.5)) game.Press(Key.Escape);
+        Shots.CloseAll(game);
         game.Tap("BottomMenu/quests");
         game.Tap("QuestPanel/place1/ready");
         Choose(game, "Colette");

@@ -33,7 +33,7 @@ static class Shots
     /// <summary>What opened by itself is read and closed.</summary>
     public static void CloseAll(HeadlessGame game)
     {
-        for (game.Run(0.5); Hollix.Keys.TopWindow != null || NSCopperKettle.PopupController.Instance.WindowsCount > 0; game.Run(0.5)) game.Press(Hollix.Key.Escape);
+        for (game.Run(1.5); Hollix.Keys.TopWindow != null || NSCopperKettle.PopupController.Instance.WindowsCount > 0; game.Run(0.5)) game.Press(Hollix.Key.Escape);
     }
 
     /// <summary>"chat store-held --size 1280x720,1024x768 --language de": the pictures whose names begin so, and how they are wanted.</summary>

@@ -23,7 +23,7 @@ static class StoreShots
     {
         game.OpenShop();
         before();
-        CloseNotes(game);
+        Shots.CloseAll(game);
         game.Tap("BottomMenu/gacha");
         game.Tap("GachaPanel/" + page);
         AwaitPictures(game);
@@ -33,19 +33,9 @@ static class StoreShots
     {
         game.OpenShop();
         foreach (var id in offers) IAPController.Instance.BuyOffer(OfferRepository.Instance.GetByID(id)!);
-        CloseNotes(game);
+        Shots.CloseAll(game);
         OpenPage(game, button);
     });
-
-    static void CloseNotes(HeadlessGame game)
-    {
-        game.Run(1);
-        while (Keys.TopWindow != null)
-        {
-            game.Press(Key.Escape);
-            game.Run(0.5);
-        }
-    }
 
     static void OpenPage(HeadlessGame game, string button)
     {
@@ -74,7 +64,7 @@ static class StoreShots
             game.OpenShop();
             CurrenciesController.Instance.Put(ShardDust.ValueOf(40));
             ShardsExchangeController.Instance.BuyOffer(ShardDustOffersRepository.Instance.GetByID("Dust Elixir")!);
-            CloseNotes(game);
+            Shots.CloseAll(game);
             OpenPage(game, "shardDustExchangeButton");
         }),
         new("store-info", game =>
