@@ -1,5 +1,6 @@
 namespace CopperKettle.Hosting;
 
+using System.Net;
 using CopperKettle.Backend;
 using Hollix;
 using NSCopperKettle;
@@ -38,6 +39,8 @@ public sealed class GameHost : IDisposable
     public GameHost(ServerOptions options)
     {
         this.options = options;
+        // All that it asks is on this computer, where a company's proxy finds nobody.
+        HttpClient.DefaultProxy = new WebProxy();
         ServerLog.Write = Log.Warning;
         App.DataFolder = options.DataFolder;
         App.ContentFolder = options.ContentFolder;
