@@ -58,6 +58,7 @@ public sealed class PlatformPagesTests
         game.Engine.StepUntil(() => dim.Active);
         game.Engine.Step(2);
         Assert.Equal(0, dim.Require<Image>().Color.A);
+        dim.Require<Button>().Click();
 
         game.UntilPage("log-in");
         game.Engine.Step(60);

@@ -38,7 +38,7 @@ public sealed class FloatingButtonPresenter : IDisposable
         _inputHandler.DragMoved += OnDragMoved;
         _inputHandler.DragEnded += () => StateMachine.ProcessInput(FloatingButtonInput.DragEnd);
         _shakeFeed.Shaken += () => StateMachine.ProcessInput(FloatingButtonInput.ShakeDetected);
-        _uiBuilder.DimButton.Clicked += () => RequestCloseWebView?.Invoke();
+        _uiBuilder.DimButton.Clicked += OnDimOverlayClicked;
     }
 
     public event Action? RequestOpenWebView;
@@ -69,6 +69,13 @@ public sealed class FloatingButtonPresenter : IDisposable
     {
         StateMachine.ProcessInput(FloatingButtonInput.WebViewClosed);
         _uiBuilder.SetDimOverlayVisible(false);
+    }
+
+    /// <summary>Whoever presses the game before the page is seen doesn't mean the page.</summary>
+    void OnDimOverlayClicked()
+    {
+        if (_uiBuilder.IsDimmed)
+            RequestCloseWebView?.Invoke();
     }
 
     /// <summary>Once a frame.</summary>

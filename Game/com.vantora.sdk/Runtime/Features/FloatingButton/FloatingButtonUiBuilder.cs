@@ -71,6 +71,8 @@ public sealed class FloatingButtonUiBuilder : IDisposable
     /// <summary>Without a picture the last one stays.</summary>
     public void SetIcon(Sprite? icon) => Icon.Sprite = icon ?? Icon.Sprite;
 
+    public bool IsDimmed => _dim.Color.A >= DimOverlayAlpha;
+
     /// <summary>It takes presses at once, but is only seen behind a page that is: who is known is let in without seeing one.</summary>
     public void SetDimOverlayVisible(bool visible)
     {
