@@ -13,7 +13,7 @@ sealed class FigureSnapshot
 
     public static bool Suits(SKCanvas canvas) => canvas.Context == null && canvas.TotalMatrix is { SkewX: 0, SkewY: 0 };
 
-    static int AreaOf(SKRectI place) => place.Width * place.Height;
+    static long AreaOf(SKRectI place) => (long)place.Width * place.Height;
 
     /// <param name="canvas">Its units are those of the drawing.</param>
     /// <param name="seen">The pixels on which anything of it is seen.</param>

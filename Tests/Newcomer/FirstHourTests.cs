@@ -23,7 +23,7 @@ public sealed class FirstHourTests : IObserver
     double start, firstSale;
 
     static TutorialHolder Tutorial => TutorialController.Instance.TutorialHolder;
-    static string MainStep => Tutorial.Tutorials.FirstOrDefault(NSTutorial.Model.TutorialStep.IsMain) ?? "";
+    internal static string MainStep => Tutorial.Tutorials.FirstOrDefault(NSTutorial.Model.TutorialStep.IsMain) ?? "";
 
     [ObserverMethod]
     void OnSellItem(NSCustomer.Save.CustomerInstance customer)

@@ -10,16 +10,15 @@ public sealed class GuidanceTests
 {
     static TutorialController Tutorial => TutorialController.Instance;
     const string Hand = "TutorialPanel/tutorialButton";
-    static string MainStep => Tutorial.TutorialHolder.Tutorials.FirstOrDefault(NSTutorial.Model.TutorialStep.IsMain) ?? "";
 
     [Fact]
     public void Whoever_looks_at_the_heroines_first_is_led_to_the_quest_all_the_same()
     {
         using var game = HeadlessGame.Start("new").OpenShop();
         var player = new Newcomer(game);
-        while (MainStep != "Quests_06_SendQuest") player.Play();
+        while (FirstHourTests.MainStep != "Quests_06_SendQuest") player.Play();
         game.Tap("BottomMenu/characters");
-        for (var acts = 0; MainStep == "Quests_06_SendQuest"; acts++)
+        for (var acts = 0; FirstHourTests.MainStep == "Quests_06_SendQuest"; acts++)
         {
             Assert.True(acts < 40, game.Text());
             player.Play();
