@@ -185,8 +185,8 @@ public sealed class SaleTests
             game.DoubleTap(sale.Answer);
             game.Until(() => sale.Goods() > goods, "what was paid for");
         }
+        game.Until(() => GameHost.IsSaved && Web.Running == 0, "all answers");
         game.Run(0.5);
-        game.Until(() => GameHost.IsSaved, "the save");
         Assert.Equal(lasts ? sale.Worth : (0, 0), (purse - sale.Purse(), sale.Goods() - goods));
     }
 
@@ -237,7 +237,8 @@ public sealed class SaleTests
         game.Server.Faults.Fail("GET /api/vantora/player-purchases");
         game.Tap(sale.Answer);
         game.Until(() => game.Complaints.Count > 0, "the list that fails");
-        game.Skip(TimeSpan.FromMinutes(1));
+        // Past midnight, and before the list is asked for once more.
+        game.Skip(TimeSpan.FromSeconds(45));
         game.Server.Faults.Clear();
         game.Until(() => game.Complaints[^1].Contains("waits"), "the list");
         Assert.Equal((picnic, 0), (Guests.GetID(), sale.Goods()));
