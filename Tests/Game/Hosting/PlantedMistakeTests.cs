@@ -53,6 +53,7 @@ public sealed class PlantedMistakeTests : IDisposable
     [InlineData("Quest/Texts/de.json", "\"ShardsCount\": \"", "@arg3 ", "but @arg1 @arg2 in Quest/Texts/en.json:")]
     [InlineData("Decoration/Tables/Decoration.json", "\"width\": ", "20", "room in the first one")]
     [InlineData("Offers/Tables/Offer.json", "\"CurrencyReward\", \"value\": \"", "x", "CurrencyReward: there is no picture \"x")]
+    [InlineData("Offers/Tables/Offer.json", "\"Tamsin's Taster\", \"price\": ", "9", "nobody pays for energy")]
     public void A_slip_of_the_pen_is_told_with_its_file_and_line(string file, string behind, string slip, string told)
     {
         var path = Plant(file);
