@@ -11,6 +11,7 @@ using NSIAP;
 using NSMapObject;
 using NSQuest;
 using NSTownOrder;
+using NSWheelRollEvent.Model;
 
 /// <summary>Two systems on one computer, or a flat battery: for a while its clock runs ahead, and then it is right again.</summary>
 public class WrongClockTests
@@ -131,6 +132,8 @@ public class WrongClockTests
         var (calendar, trail) = (DailyLoginRewardsRepository.Instance.GetActiveDailyRewards()!.GetID(), ChainOfferController.Instance.GetChainOffersToShow()[0].GetID());
         IAPController.Instance.BuyOffer(OfferRepository.Instance.GetByID("Golden Gifts")!);
         Data.ChainOfferHolder.MarkStepDone(ChainOfferRepository.Instance.GetByID(trail)!, 0);
+        var road = Data.GameEventHolder.GameEventInstance!.GetID();
+        Data.GameEventHolder.GameEventInstance.BuyPremium();
         foreach (var later in (double[])[days, 1, 1, 1, 1, 1, -days - 5])
         {
             game.CloseAndPlayOn(TimeSpan.FromDays(later));
@@ -138,5 +141,36 @@ public class WrongClockTests
         }
         Assert.True(Data.DailyLoginRewardsHolder.IsPremiumPurchased(DailyLoginRewardsRepository.Instance.GetByID(calendar)!));
         Assert.True(Data.ChainOfferHolder.IsStepDone(ChainOfferRepository.Instance.GetByID(trail)!, 0));
+        Assert.Equal((road, true), (Data.GameEventHolder.GameEventInstance!.GetID(), Data.GameEventHolder.GameEventInstance.IsPremium));
+    }
+
+    /// <summary>It seemed to be Monday, and the fair to be over.</summary>
+    [Fact]
+    public void Anchors_are_there_for_the_rest_of_the_fair()
+    {
+        using var game = HeadlessGame.Start("rich", date: new DateTime(2035, 5, 20, 10, 0, 0)).OpenShop();
+        CurrenciesController.Instance.Put(new Currency(12, WheelRollEvent.RollCurrencyId));
+        foreach (var days in (int[])[1, -1, 5])
+        {
+            game.CloseAndPlayOn(TimeSpan.FromDays(days));
+            game.OpenShop();
+            Assert.Equal(days == 5 ? 0 : 12, CurrenciesController.Instance.GetValue(WheelRollEvent.RollCurrencyId));
+        }
+    }
+
+    /// <summary>Whoever pays for a step has the free ones behind it, also when the trail seemed to be over once.</summary>
+    [Fact]
+    public void A_trail_still_owes_its_free_steps()
+    {
+        using var game = HeadlessGame.Start("rich", date: new DateTime(2035, 5, 14, 10, 0, 0)).OpenShop();
+        var trail = ChainOfferController.Instance.GetChainOffersToShow()[0].GetID();
+        foreach (var days in (int[])[120, -120, 0, 60])
+        {
+            game.CloseAndPlayOn(TimeSpan.FromDays(days));
+            game.OpenShop();
+            if (days == 0)
+                for (var step = 0; step < 2; step++) ChainOfferController.Instance.BuyStep(ChainOfferRepository.Instance.GetByID(trail)!, step);
+        }
+        Assert.True(Data.ChainOfferHolder.IsStepDone(ChainOfferRepository.Instance.GetByID(trail)!, 2));
     }
 }

@@ -9,6 +9,8 @@ public sealed class CardFlipEventHolder
     [Saved] CardFlipEventInstance? cardFlipEventInstance;
     [Saved] CardFlipFreeEventInstance? cardFlipFreeEventInstance;
     [Saved] List<KeyLongPair>? owedScores = [];
+    /// <summary>The contest that began without spoons. With a wrong clock it may begin twice.</summary>
+    [Saved] string? emptiedFor;
 
     /// <summary>One whose row left the table counts as none.</summary>
     public CardFlipEventInstance? CardFlipEventInstance => cardFlipEventInstance is { CardFlipEvent: not null } running ? running : null;
@@ -36,6 +38,8 @@ public sealed class CardFlipEventHolder
         else if (free.Active)
         {
             cardFlipFreeEventInstance = new CardFlipFreeEventInstance(free);
+            if (emptiedFor == cardFlipFreeEventInstance.LeaderboardId) return;
+            emptiedFor = cardFlipFreeEventInstance.LeaderboardId;
             CurrenciesController.Instance.Empty(CardFlipFreeEvent.CurrencyId);
         }
         else

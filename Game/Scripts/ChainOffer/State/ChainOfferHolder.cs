@@ -74,6 +74,8 @@ public sealed class ChainOfferHolder
         timer = null;
         ChainOfferRepository.Instance.Forget(Done, ModelIdFromKey);
         ChainOfferRepository.Instance.Forget(Finalized, id => id);
+        // Where the clock was wrong, some have only seemed to end.
+        Finalized.RemoveAll(id => ChainOfferRepository.Instance.GetByID(id) is { Ended: false });
         foreach (var ended in ChainOfferRepository.Instance.GetAll(chain => chain.Ended && !Finalized.Contains(chain.GetID())).ToList())
             ChainOfferController.Instance.FinalizeChain(ended);
         ChainOfferController.Instance.ChainOffersChanged();

@@ -10,6 +10,8 @@ public sealed class WheelRollEventHolder
     /// <summary>What each shelf of the stall offers; -1 before it was drawn.</summary>
     [Saved] List<int> shopOfferIndex = [-1, -1, -1, -1, -1, -1];
     [Saved] List<KeyLongPair>? owedScores = [];
+    /// <summary>The week that began with neither anchors nor shells. With a wrong clock it may begin twice.</summary>
+    [Saved] string? emptiedFor;
 
     public WheelRollEventInstance? WheelRollEventInstance => wheelRollEventInstance is { WheelRollEvent: not null } running && running.GetID().Length > 0 ? running : null;
     public List<int> ShopOfferIndexes => [.. shopOfferIndex];
@@ -30,6 +32,8 @@ public sealed class WheelRollEventHolder
         if (row.Active)
         {
             wheelRollEventInstance = new WheelRollEventInstance(row);
+            if (emptiedFor == wheelRollEventInstance.LeaderboardId) return;
+            emptiedFor = wheelRollEventInstance.LeaderboardId;
             CurrenciesController.Instance.Empty(WheelRollEvent.RollCurrencyId);
             CurrenciesController.Instance.Empty(WheelRollEvent.ShopCurrencyId);
         }
