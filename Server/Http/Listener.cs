@@ -1,6 +1,7 @@
 namespace CopperKettle.Backend;
 
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
@@ -34,7 +35,7 @@ sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
         kestrel = new(Options.Create(options), sockets, NullLoggerFactory.Instance);
     }
 
-    /// <summary>None when somebody else has the port.</summary>
+    /// <summary>None when somebody else has the port, or the system keeps it back, as Windows does with some.</summary>
     public static async Task<Listener?> Start(int port, RequestDelegate handle)
     {
         var listener = new Listener(port, handle);
@@ -43,7 +44,7 @@ sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
             await listener.kestrel.StartAsync(listener, default);
             return listener;
         }
-        catch (IOException error) when (error.InnerException is AddressInUseException)
+        catch (Exception error) when (error is IOException { InnerException: AddressInUseException } or SocketException { SocketErrorCode: SocketError.AccessDenied })
         {
             listener.kestrel.Dispose();
             return null;
