@@ -134,6 +134,7 @@ public class WrongClockTests
         Data.ChainOfferHolder.MarkStepDone(ChainOfferRepository.Instance.GetByID(trail)!, 0);
         var road = Data.GameEventHolder.GameEventInstance!.GetID();
         Data.GameEventHolder.GameEventInstance.BuyPremium();
+        Data.SubscriptionOfferHolder.StartSubscription(TimeSpan.FromDays(30).TotalSeconds);
         foreach (var later in (double[])[days, 1, 1, 1, 1, 1, -days - 5])
         {
             game.CloseAndPlayOn(TimeSpan.FromDays(later));
@@ -142,6 +143,8 @@ public class WrongClockTests
         Assert.True(Data.DailyLoginRewardsHolder.IsPremiumPurchased(DailyLoginRewardsRepository.Instance.GetByID(calendar)!));
         Assert.True(Data.ChainOfferHolder.IsStepDone(ChainOfferRepository.Instance.GetByID(trail)!, 0));
         Assert.Equal((road, true), (Data.GameEventHolder.GameEventInstance!.GetID(), Data.GameEventHolder.GameEventInstance.IsPremium));
+        // What ran out while the clock was ahead stays ended.
+        Assert.Equal(days < 0, Data.SubscriptionOfferHolder.IsSubscribed);
     }
 
     /// <summary>It seemed to be Monday, and the fair to be over.</summary>

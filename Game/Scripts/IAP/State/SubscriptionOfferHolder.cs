@@ -6,12 +6,18 @@ using NSReward.Model;
 public sealed class SubscriptionOfferHolder
 {
     [Saved, Dated] Timer? timer;
+    /// <summary>The end, in milliseconds, before it was cut because the clock had gone back. 0: it wasn't.</summary>
+    [Saved] long uncutEnd;
 
     public bool IsSubscribed => timer is { Initialized: true };
     public Timer? Timer => timer;
 
     /// <summary>A new start replaces the time that is left.</summary>
-    public void StartSubscription(double seconds) => Start(TimeSpan.FromSeconds(seconds));
+    public void StartSubscription(double seconds)
+    {
+        uncutEnd = 0;
+        Start(TimeSpan.FromSeconds(seconds));
+    }
 
     void Start(TimeSpan time)
     {
@@ -23,12 +29,31 @@ public sealed class SubscriptionOfferHolder
 
     void TimerCompleted()
     {
+        uncutEnd = 0;
         timer?.Cancel();
         IAPController.Instance.SubscriptionCompleted();
     }
 
-    /// <summary>What was paid for is only cut after the clock ran ahead: the longest pass may have left the store since.</summary>
-    public void Reinstance() => timer?.Resume(Start, TimerCompleted, TimerController.Instance.RanAhead > TimeSpan.Zero ? LongestOnSale : null);
+    /// <summary>
+    /// What was paid for is only cut after the clock ran ahead: the longest pass may have left the store since. Where it was right
+    /// before, and goes forward again, the old end holds.
+    /// </summary>
+    public void Reinstance()
+    {
+        if (timer is not { Initialized: true }) return;
+        var before = TimeSpan.FromMilliseconds(uncutEnd - TimerController.Instance.Now);
+        if (before > TimeSpan.Zero && before <= LongestOnSale)
+        {
+            uncutEnd = 0;
+            Start(before);
+        }
+        else if (TimerController.Instance.RanAhead > TimeSpan.Zero && timer.Remaining > LongestOnSale)
+        {
+            uncutEnd = timer.ScheduledAt.ToUnixTimeMilliseconds();
+            Start(LongestOnSale);
+        }
+        else timer.Resume(Start, TimerCompleted);
+    }
 
     static TimeSpan LongestOnSale => TimeSpan.FromSeconds(
         OfferRepository.Instance.GetAll().SelectMany(offer => offer.Rewards).OfType<SubscriptionReward>().Select(pass => pass.GetRewardAmount()).DefaultIfEmpty().Max());
