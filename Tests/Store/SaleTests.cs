@@ -34,7 +34,7 @@ public sealed class SaleTests
         ["coins"] = new(AskForAnchors, "VantoraDialog/confirmButton", Coins, () => Held(WheelRollEvent.RollCurrencyId), (12, 12)),
         ["golden gifts"] = new(AskForGoldenGifts, "VantoraDialog/confirmButton", Coins, () => Profile.Instance.ProfileData!.IapHolder.GetOfferBoughtCount("Golden Gifts"), (197, 1)),
         ["season pass"] = new(AskForSeason, "VantoraDialog/confirmButton", Coins, () => Profile.Instance.ProfileData!.IapHolder.BoughtOffersCount, (659, 1)),
-        ["light show"] = new(AskForFrontRow, "VantoraDialog/confirmButton", Coins, () => Profile.Instance.ProfileData!.IapHolder.BoughtOffersCount, (26, 1)),
+        ["light show"] = new(AskForFrontRow, "VantoraDialog/confirmButton", Coins, () => TappingEventController.Instance.TappingEventHolder.ActiveTappingEvent?.Intimacy ?? 0, (26, 30)),
         ["tea"] = new(AskForTea, "VantoraDialog/confirmButton", Coins, () => Guests.Tokens, (65, 30)),
         ["trail"] = new(AskForStep, "VantoraDialog/confirmButton", Coins, () => Held(Crystal.Id), (65, 60)),
         ["crystals"] = new(AskOdile, "BuyQuestionWindow/price", () => Held(Crystal.Id), () => Odile.RollCount, (30, 1)),
@@ -224,13 +224,14 @@ public sealed class SaleTests
         }
     }
 
-    /// <summary>Tea is for the picnic that runs, and anchors are taken away when a fair begins.</summary>
+    /// <summary>Tea is for the picnic that runs, anchors are taken away when a fair begins, and nobody hears applause after a show.</summary>
     [Theory]
-    [InlineData("tea", 0)]
-    [InlineData("coins", 5)]
-    public void What_arrives_too_late_is_for_the_next_time(string money, int days)
+    [InlineData("tea", 20, 0)]
+    [InlineData("coins", 20, 5)]
+    [InlineData("light show", 21, 24)]
+    public void What_arrives_too_late_is_for_the_next_time(string money, int day, int days)
     {
-        using var game = HeadlessGame.Start("rich", date: new DateTime(2035, 5, 20, 23, 59, 30, DateTimeKind.Utc)).OpenShop();
+        using var game = HeadlessGame.Start("rich", date: new DateTime(2035, 5, day, 23, 59, 30, DateTimeKind.Utc)).OpenShop();
         var (picnic, sale) = (Guests.GetID(), sales[money]);
         sale.Ask(game);
         game.Until(() => game.IsShown(sale.Answer), "the question");

@@ -3,6 +3,7 @@ namespace NSReward.Model;
 using NSCopperKettle.Model;
 using NSTappingEvent;
 using NSTappingEvent.Model;
+using NSTappingEvent.Save;
 
 [Usage("light show|amount", "Applause for the light show.")]
 [Argument<TappingEvent>(0)]
@@ -10,7 +11,12 @@ public sealed class TappingEventIntimacy(string args) : Reward(args)
 {
     readonly int amount = Arg<int>(args, 1);
 
-    public override void ClaimWithoutInfo() => TappingEventController.Instance.IntimacyIncreased(ArgsArray[0], amount);
+    static TappingEventInstance? Running =>
+        TappingEventController.Instance.TappingEventHolder.ActiveTappingEvent is { HasRow: true, TappingEvent.Active: true } running ? running : null;
+
+    /// <summary>Nobody hears applause after a show: what arrives too late is for the next one.</summary>
+    public override bool CanClaim => Running != null;
+    public override void ClaimWithoutInfo() => TappingEventController.Instance.IntimacyIncreased(Running?.GetID() ?? ArgsArray[0], amount);
     public override string GetSpriteId() => "TappingEventIntimacy";
     public override int GetRewardAmount() => amount;
     public override string GetLocalizedName() => Text("TappingEventIntimacy");
