@@ -59,6 +59,7 @@ public sealed class PlatformPagesTests
         game.Engine.Step(2);
         Assert.Equal(0, dim.Require<Image>().Color.A);
         dim.Require<Button>().Click();
+        Keys.Press(Key.Escape);
 
         game.UntilPage("log-in");
         game.Engine.Step(60);

@@ -110,7 +110,13 @@ public sealed class PageView : Component, IKeyWindow
         return objection > 0 ? _inputs.GetValueOrDefault(document.items[objection - 1].name) : null;
     }
 
-    void IKeyWindow.CancelKey() => closeButton.Click();
+    /// <summary>Nobody closes what isn't seen yet.</summary>
+    void IKeyWindow.CancelKey()
+    {
+        if (page.Object.Active)
+            closeButton.Click();
+    }
+
     void IKeyWindow.ConfirmKey() => Submit();
 
     protected override void WhenCreated()
