@@ -34,14 +34,20 @@ static class ServerPictures
         catch (InvalidDataException error)
         {
             Log.Warning($"[ServerController] {link}: {error.Message}");
+            if (!isKept) return;
+            // It was damaged here, and the server has it whole.
+            File.Delete(file);
+            if (IsWanted()) await Load(link, image, shown);
             return;
         }
-        if (image.IsAlive && wishes.TryGetValue(image, out var latest) && latest == link)
+        if (IsWanted())
         {
             image.Texture = texture;
             shown();
         }
         if (!isKept) Keep(file, link, request.Answer);
+
+        bool IsWanted() => image.IsAlive && wishes.TryGetValue(image, out var latest) && latest == link;
     }
 
     /// <summary>What the element shows now is what it wants: a picture still on its way isn't.</summary>

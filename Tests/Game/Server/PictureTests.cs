@@ -50,13 +50,17 @@ public class PictureTests
         var third = Element();
         third.LoadTexture("News/quick.png");
         game.Until(() => third.Texture != null, "the kept picture");
-        Assert.Single(Directory.GetFiles(App.DataFolder, "quick.png", SearchOption.AllDirectories));
+        var kept = Assert.Single(Directory.GetFiles(App.DataFolder, "quick.png", SearchOption.AllDirectories));
 
+        File.WriteAllBytes(kept, dot[..9]);
+        var fourth = Element();
+        fourth.LoadTexture("News/quick.png");
+        game.Until(() => fourth.Texture != null, "the picture that was damaged here");
         third.LoadTexture("News/torn.png");
-        game.Until(() => game.Complaints.Count > 0, "a word about the damaged one");
+        game.Until(() => game.Complaints.Count > 1, "a word about the damaged one");
         third.LoadTexture("../server.json");
         game.Run(0.2);
-        Assert.Equal(("News/quick.png", 2), (third.Texture!.Name, game.Complaints.Count));
-        Assert.Contains("lies outside", game.Complaints[1]);
+        Assert.Equal(("News/quick.png", 3), (third.Texture!.Name, game.Complaints.Count));
+        Assert.Contains("lies outside", game.Complaints[2]);
     }
 }
