@@ -127,6 +127,9 @@ public sealed class PlayTests : IDisposable
         Hire("Virid");
         Dress("Virid", "Outfit");
         foreach (var row in QuestSystemRepository.Instance.QuestSystem.gearBreakingPercentages) row.value = 100;
+        Virid.AddPowerBoost(5000);
+        var oak = Quests.GetQuestInstance("Oak of Ages")!;
+        while (!oak.IsBossFightReady) oak.AddRun();
         Send("Virid");
         Assert.Empty(Virid.Slots);
         game.Skip(TimeSpan.FromMinutes(6));
@@ -137,6 +140,8 @@ public sealed class PlayTests : IDisposable
         game.Run(1);
         var (gold, price) = (CurrenciesController.Instance.GetValue(Gold.Id), game.Text("QuestResult/repairAllGoldPrice"));
         Assert.NotEqual("", price);
+        // What the boss's fall has opened was told then.
+        Assert.Contains("The boss is beaten! Oak of Ages", game.Text("QuestResult"));
         game.Tap("QuestResult/repairAllConsumableButton");
         Assert.Equal("Armor_1_1", Assert.Single(Virid.Slots).Value.Id);
         game.Tap("QuestResult/continue");

@@ -4,6 +4,7 @@ using NSBuilding;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
+using NSCopperKettle.View;
 using NSCustomer;
 using NSDiary;
 using NSInventory;
@@ -69,6 +70,19 @@ public sealed class PromiseTests : QuestGame
         Game.Run(2.5);
         Assert.Contains(told, Game.Text("QuestResult"));
         Assert.Equal($"Oak of Ages {levels}", Game.Text("QuestResult/bossTrophy"));
+    }
+
+    [Fact]
+    public void Whoever_leaves_a_boss_standing_sees_no_light_of_its_fall()
+    {
+        Hire("Blair", 5000L);
+        while (!Oak.IsBossFightReady) Oak.AddRun();
+        Quests.StartQuest(Oak, [Heroes.GetQuestHero("Blair")!], null);
+        Quests.ClaimQuestRun(Quests.Quests.QuestRuns[0]);
+        Game.Run(0.5);
+        Game.Tap("QuestResult/continue");
+        Game.Run(1.3);
+        Assert.DoesNotContain(Scenes.All<CelebrationLight>(), light => light.Object.Active);
     }
 
     /// <summary>Her guild teaches up to a certain level; a quest is worth 14.</summary>

@@ -21,4 +21,7 @@ public sealed class FallingBoss : UIView
             fallen();
         });
     }
+
+    /// <summary>Nobody sees it any more.</summary>
+    protected override void WhenDisabled() => CancelCalls();
 }

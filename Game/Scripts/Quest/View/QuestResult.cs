@@ -39,15 +39,20 @@ public sealed class QuestResult : UIView
     {
         if (QuestController.Instance.Quests.UnsettledRun is not { BrokenItems.Count: > 0 } run) return;
         run.Lessons = [.. run.Heroes.Select(hero => new QuestLesson(hero, 0))];
-        if (run.IsQuestRunSuccess) OnQuestRunSuccesfull(run);
+        if (run.IsQuestRunSuccess) ShowSuccess(run);
         else OnQuestRunFail(run);
     }
 
     [ObserverMethod]
     void OnQuestRunSuccesfull(QuestRun run)
     {
-        Open(run, "QuestSucces", run.BossFight ? "BossBeaten" : "QuestWon");
+        ShowSuccess(run);
         if (run.BossFight) ShowBoss(run);
+    }
+
+    void ShowSuccess(QuestRun run)
+    {
+        Open(run, "QuestSucces", run.BossFight ? "BossBeaten" : "QuestWon");
         var (component, gold) = (run.QuestInstance.Quest.Component, run.GoldReward);
         Fill(reward, rewards, [(component, (long)run.ComponentReward), (Gold.Id, gold.Value)], (card, row) => card.Setup(row.Item1, row.Item2));
     }
