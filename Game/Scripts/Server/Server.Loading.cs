@@ -113,6 +113,7 @@ public sealed partial class Server
         isVantoraLoggedIn = isProgressGivenUp = lastSaveFailed = IsOvertaken = false;
         offersToClaim.Clear();
         savedClaims.Clear();
+        lastListing = 0;
         Driver.Attach(this);
         SdkUserProfile? user;
         try

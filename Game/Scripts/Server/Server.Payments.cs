@@ -16,6 +16,7 @@ public sealed partial class Server
     readonly List<ClaimPurchaseData> offersToClaim = [];
     /// <summary>Claims whose goods are in a profile that the server has.</summary>
     readonly HashSet<ClaimPurchaseData> savedClaims = [];
+    /// <summary>How often they were asked for, and the newest list that came since the login.</summary>
     int listings, lastListing;
 
     public void GetUnclaimedPurchase() => ListPayments(FirstPause);

@@ -163,4 +163,18 @@ public class PurchaseTests
         Assert.False(game.IsShown("VantoraDialog/content"));
         Buy(game);
     }
+
+    /// <summary>What was paid for in another window meanwhile stands in the new list only.</summary>
+    [Fact]
+    public void After_each_login_the_list_of_payments_comes_before_the_first_question()
+    {
+        using var game = Shop(200);
+        Buy(game);
+        game.Tap("VantoraDialog/cancelButton");
+        game.Faults.Fail("GET /api/vantora/player-purchases");
+        GameController.Instance.RestartGame();
+        game.OpenShop();
+        Buy(game);
+        Assert.Contains("could not be finished", game.Text("VantoraDialog/infoText"));
+    }
 }
