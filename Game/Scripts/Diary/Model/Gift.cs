@@ -8,7 +8,7 @@ public sealed class Gift : Model
 {
     [TextKey] public string id = "";
     /// <summary>How much closer it brings her.</summary>
-    public int affinity;
+    [AtLeast(1)] public int affinity;
 
     public override string GetID() => id;
     public int Affinity => affinity;

@@ -55,6 +55,8 @@ public sealed class SubscriptionOfferHolder
         else timer.Resume(Start, TimerCompleted);
     }
 
+    /// <summary>No other reward is built: one with a mistake would keep the shop shut.</summary>
     static TimeSpan LongestOnSale => TimeSpan.FromSeconds(
-        OfferRepository.Instance.GetAll().SelectMany(offer => offer.Rewards).OfType<SubscriptionReward>().Select(pass => pass.GetRewardAmount()).DefaultIfEmpty().Max());
+        OfferRepository.Instance.GetAll().SelectMany(offer => offer.rewards).Where(reward => reward.GetID() == nameof(SubscriptionReward))
+            .Select(pass => new SubscriptionReward(pass.Value).GetRewardAmount()).DefaultIfEmpty().Max());
 }

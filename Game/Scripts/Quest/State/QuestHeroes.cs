@@ -17,7 +17,7 @@ public sealed class QuestHeroes : ShopHolder<QuestHero>
     public List<string> UnseenReadyToBuyHeroes => [.. unseenReadyToBuyHeroes];
     /// <summary>She can be hired now, and the player hasn't seen it.</summary>
     public bool IsUnseenReadyToBuy(QuestHero hero) => hero.IsReadyToBuy && unseenReadyToBuyHeroes.Contains(hero.GetID()) && unboughtHeroes.Contains(hero);
-    public List<QuestHero> AllQuestHeroes => [.. All.Union(unboughtHeroes)];
+    public List<QuestHero> AllQuestHeroes => [.. All.Union(UnboughtHeroes)];
     public QuestHero? GetQuestHero(string id) => AllQuestHeroes.Find(h => h.GetID() == id);
 
     public void AddUnboughtHero(QuestHero hero)
