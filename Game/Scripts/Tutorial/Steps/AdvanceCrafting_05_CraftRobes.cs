@@ -34,11 +34,7 @@ public sealed class AdvanceCrafting_05_CraftRobes : TutorialStep
         When(() => IsDiscovered || IsResearched, () => OnceInShop(Research));
     }
 
-    /// <summary>A place at the workbench has to be free first.</summary>
-    static Place[] ToWorkbench(Place card, Place button) =>
-        [card, CraftPlaces.Finished().If(() => Craft.FreeSlotCount <= 0), button.If(() => Craft.FreeSlotCount > 0)];
-
-    void LeadToFirstRobe() => Lead(new Way(ToWorkbench(CraftPlaces.Blueprint(IngredientBlueprintId), Place.On<CraftButton>()))
+    void LeadToFirstRobe() => Lead(new Way(CraftPlaces.InPanel(CraftPlaces.Blueprint(IngredientBlueprintId), Place.On<CraftButton>()))
     {
         Waits = () => Craft.FreeSlotCount <= 0 && !Craft.CraftedBlueprints.Exists(crafted => crafted.IsCompleted),
     });
@@ -62,8 +58,8 @@ public sealed class AdvanceCrafting_05_CraftRobes : TutorialStep
 
     void ShowProgress()
     {
-        var milestone = BlueprintRepository.Instance.GetByID(IngredientBlueprintId)!.craftingUpgrades
-            .FirstOrDefault(m => m.Property is DiscoverBlueprint found && found.BlueprintId == TargetBlueprintId);
+        var rows = BlueprintRepository.Instance;
+        var milestone = BlueprintRepository.MilestoneFor(rows.GetByID(TargetBlueprintId)!, rows.GetByID(IngredientBlueprintId)!);
         var (made, needed) = (CraftedRobeCount, milestone?.NeededToLevel ?? 0);
         var left = Math.Max(0, needed - made).ToString(CultureInfo.InvariantCulture);
         Tutorial.ShowTutorialTaskProgressValue(
@@ -77,7 +73,7 @@ public sealed class AdvanceCrafting_05_CraftRobes : TutorialStep
         Lead(new Way(
         [
             Place.On<TutorialResearchConfirmButton>().Saying("TutorialClickResearchConfirm", TargetName),
-            .. ToWorkbench(card.Saying("TutorialClickResearchItem", TargetName), button.Saying("TutorialClickCraftButtonToResearch", TargetName)),
+            .. CraftPlaces.InPanel(card.Saying("TutorialClickResearchItem", TargetName), button.Saying("TutorialClickCraftButtonToResearch", TargetName)),
         ])
         { Missing = () => CurrenciesController.Instance.CanTake(scrolls) ? null : "TutorialNeedsScroll" });
         When(() => IsResearched, () =>

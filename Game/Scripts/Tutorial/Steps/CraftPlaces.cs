@@ -10,8 +10,13 @@ static class CraftPlaces
 {
     static Craft Craft => CraftController.Instance.Craft;
 
+    static bool HasRoom => Craft.FreeSlotCount > 0;
+
+    /// <summary>The panel opens with a free place only: whoever was quick has to clear the workbench first.</summary>
+    public static Place[] InPanel(Place card, Place button) => [card, Finished().If(() => !HasRoom), button.If(() => HasRoom)];
+
     /// <summary>A researched blueprint. The panel turns to its page by itself.</summary>
-    public static Place Blueprint(string id) => CardOf<ItemViewActive>(id, card => card.Blueprint.GetID() == id);
+    public static Place Blueprint(string id) => CardOf<ItemViewActive>(id, card => card.Blueprint.GetID() == id).If(() => HasRoom);
 
     /// <summary>One that can be researched.</summary>
     public static Place Research(string id) => CardOf<ItemViewResearch>(id, card => card.Blueprint.GetID() == id);
