@@ -17,6 +17,8 @@ public sealed class QuestHeroes : ShopHolder<QuestHero>
     public List<string> UnseenReadyToBuyHeroes => [.. unseenReadyToBuyHeroes];
     /// <summary>She can be hired now, and the player hasn't seen it.</summary>
     public bool IsUnseenReadyToBuy(QuestHero hero) => hero.IsReadyToBuy && unseenReadyToBuyHeroes.Contains(hero.GetID()) && unboughtHeroes.Contains(hero);
+    /// <summary>She could learn, wear something better, or be hired.</summary>
+    public bool IsCalling(QuestHero hero) => IsUnseenReadyToBuy(hero) || inShop.Contains(hero) && (hero.CanUnlockNextSkill || hero.CanUpgradeEquipment);
     public List<QuestHero> AllQuestHeroes => [.. All.Union(UnboughtHeroes)];
     public QuestHero? GetQuestHero(string id) => AllQuestHeroes.Find(h => h.GetID() == id);
 

@@ -30,7 +30,7 @@ public sealed class HeroWindow : CharacterCard
 
     protected override void WhenCreated()
     {
-        dot.Ask(() => Sign.Teal(IsCalling));
+        dot.Ask(() => Sign.Teal(QuestHero != null && QuestController.Instance.Quests.QuestHeroes.IsCalling(QuestHero)));
         QuestController.Instance.Attach(this);
     }
 
@@ -92,15 +92,5 @@ public sealed class HeroWindow : CharacterCard
         typeText?.SetLocalize(customer.Type);
         typeIcon.LoadSprite(customer.Type);
         typeIcon.Color = Color.White.WithAlpha(hero != null ? 1 : 0.5f);
-    }
-
-    /// <summary>She could learn, wear something better, or be hired.</summary>
-    bool IsCalling
-    {
-        get
-        {
-            var heroes = QuestController.Instance.Quests.QuestHeroes;
-            return QuestHero is { } hero && (heroes.IsUnseenReadyToBuy(hero) || heroes.InShop.Contains(hero) && (hero.CanUnlockNextSkill || hero.CanUpgradeEquipment));
-        }
     }
 }

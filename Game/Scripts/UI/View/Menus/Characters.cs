@@ -28,15 +28,7 @@ public sealed class Characters : PanelView
     /// <summary>Her workshop has to grow first.</summary>
     static bool IsWorkerHeldBack => WorkerController.Instance.Workers.WorkerInstances.Exists(worker => worker is { IsMaxLevelByBuilding: true, IsMaxLevel: false });
 
-    /// <summary>One of them could learn, wear something better, or be hired.</summary>
-    static bool IsHeroineCalling
-    {
-        get
-        {
-            var heroes = QuestController.Instance.Quests.QuestHeroes;
-            return heroes.InShop.Any(h => h.CanUnlockNextSkill || h.CanUpgradeEquipment) || heroes.UnboughtHeroes.Exists(heroes.IsUnseenReadyToBuy);
-        }
-    }
+    static bool IsHeroineCalling => QuestController.Instance.Quests.QuestHeroes is var heroes && heroes.AllQuestHeroes.Exists(heroes.IsCalling);
 
     [ObserverMethod]
     void OnOpenCharactersPanel()
