@@ -8,7 +8,8 @@ cp "$here/app/icon.png" "$data/icons/hicolor/256x256/apps/copper-kettle.png"
 # Menus read some characters of a path as something else, and look for a program by its raw name: "%%" is none, so a shell starts it.
 start=$(printf '%s' "$here/CopperKettle" | sed -e 's/\\/\\\\\\\\/g' -e 's/["`$]/\\\\&/g' -e 's/%/%%/g')
 shell='sh -c "exec \\"\\$0\\""'
-cat >"$data/applications/copper-kettle.desktop" <<END
+# Named as the window names itself: so docks and task bars know whose icon it bears.
+cat >"$data/applications/com.copperkettle.shop.desktop" <<END
 [Desktop Entry]
 Type=Application
 Name=Copper Kettle
