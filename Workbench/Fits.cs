@@ -12,6 +12,8 @@ static class Fits
     /// <summary>One line for each part of a screen, with the picture that shows it.</summary>
     public static int Run(string[] wishes)
     {
+        // A wrong name is told once, before the others begin.
+        Shots.Read(wishes, Sizes, Languages);
         var lines = new List<string[]>();
         var broken = Beside.Run(number => ["fits-beside", $"{number}", .. wishes], line => lines.Add(line.Split(Gap)));
         var found = lines.Where(line => line.Length == 3).GroupBy(line => line[0]).OrderBy(part => part.Key).ToArray();

@@ -25,6 +25,7 @@ static class Bench
 
     public static int Run(string[] names)
     {
+        Names.Know(names, name => all.Any(figure => figure.Name == name));
         var missed = 0;
         foreach (var figure in all.Where(f => names.Length == 0 || names.Contains(f.Name)))
         {

@@ -16,6 +16,7 @@ static class Pack
 
     public static int Run(string folder, string[] names)
     {
+        Names.Know(names, name => targets.Any(target => target.Name == name));
         Directory.CreateDirectory(folder);
         var work = Directory.CreateTempSubdirectory("copper-kettle-pack-").FullName;
         try

@@ -46,6 +46,7 @@ static class Shots
             else if (wishes[i] == "--language") languages = wishes[++i];
             else names.Add(wishes[i]);
         }
+        Names.Know(names, name => all.Any(shot => shot.Name.StartsWith(name, StringComparison.Ordinal)));
         var shots = all.Where(shot => names.Count == 0 || names.Exists(name => shot.Name.StartsWith(name, StringComparison.Ordinal)));
         return ([.. shots], [.. sizes.Split(',').Select(size => (int.Parse(size.Split('x')[0], CultureInfo.InvariantCulture), int.Parse(size.Split('x')[1], CultureInfo.InvariantCulture)))], languages.Split(','));
     }
