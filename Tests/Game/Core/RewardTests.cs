@@ -51,6 +51,18 @@ public sealed class RewardTests : ShopGame
         Assert.Equal(aloud, string.Join(' ', ear.Heard));
     }
 
+    [Theory]
+    [InlineData(10, "30 energy didn't fit")]
+    [InlineData(40, "")]
+    public void Energy_that_does_not_fit_is_told(int used, string told)
+    {
+        Wallet.Take(Energy.ValueOf(used));
+        Make("CurrencyReward", "Energy|40").Claim();
+        Game.Run(1);
+        Assert.Equal(told.Length > 0, Game.Text("ItemsReceived").Contains("didn't fit"));
+        Assert.Contains(told, Game.Text("ItemsReceived"));
+    }
+
     [Fact]
     public void A_recipe_is_learned_once()
     {

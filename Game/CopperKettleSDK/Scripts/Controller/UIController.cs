@@ -37,13 +37,24 @@ public sealed class UIController : MonoController<UIController>
         finally { Occasion = ""; }
     }
 
-    public void ItemReceived(string itemName, string spriteId, int amount) => NotifyAll("OnItemReceived", itemName, spriteId, amount);
+    /// <summary>Energy that is received just now and doesn't fit.</summary>
+    public int Lost { get; private set; }
+
+    public void ItemReceived(string itemName, string spriteId, int amount, int lost = 0)
+    {
+        Lost = lost;
+        NotifyAll("OnItemReceived", itemName, spriteId, amount);
+    }
 
     /// <summary>Something is better than before: its picture, and the value that rose.</summary>
     public void Upgraded(string spriteId, string valueSpriteId, string valueName, string before, string now) =>
         NotifyAll("OnUpgraded", spriteId, valueSpriteId, valueName, before, now);
 
-    public void RewardsReceived(List<Reward> rewards) => NotifyAll("OnRewardsReceived", rewards);
+    public void RewardsReceived(List<Reward> rewards)
+    {
+        Lost = rewards.Sum(reward => reward.Lost);
+        NotifyAll("OnRewardsReceived", rewards);
+    }
 
     /// <summary>Of the question that opens now.</summary>
     public Topic Topic { get; private set; } = new();

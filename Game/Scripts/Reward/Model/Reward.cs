@@ -23,11 +23,14 @@ public abstract class Reward(string args) : Property(args)
     /// <summary>False while there is nothing that it could open: what was paid for waits until there is.</summary>
     public virtual bool CanClaim => true;
 
+    /// <summary>So much of it didn't fit when it was given.</summary>
+    public virtual int Lost => 0;
+
     /// <summary>Gives it and shows it.</summary>
     public virtual void Claim()
     {
         ClaimWithoutInfo();
-        UIController.Instance.ItemReceived(GetLocalizedName(), GetSpriteId(), GetRewardAmount());
+        UIController.Instance.ItemReceived(GetLocalizedName(), GetSpriteId(), GetRewardAmount(), Lost);
     }
 
     /// <summary>Gives all of them and shows them in one window. One that fails doesn't take the others along.</summary>

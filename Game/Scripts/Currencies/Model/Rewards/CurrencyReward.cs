@@ -11,6 +11,7 @@ public sealed class CurrencyReward(string args) : Reward(args)
 {
     readonly Currency own = Of(Arg<string>(args, 0), Arg<long>(args, 1));
     Currency? other;
+    long lost;
 
     Currency Granted => other ?? own;
     /// <summary>Whatever the store has made of it.</summary>
@@ -32,9 +33,13 @@ public sealed class CurrencyReward(string args) : Reward(args)
     /// <summary>The kind decides the rules of a put: Energy has a limit.</summary>
     static Currency Of(string id, long amount) => id == Energy.Id ? Energy.ValueOf(amount) : new Currency(amount, id);
 
+    public override int Lost => Shown(lost);
+
     public override void ClaimWithoutInfo()
     {
+        var sum = CurrenciesController.Instance.GetValue(Granted.GetID()) + Granted.Value;
         CurrenciesController.Instance.Put(Granted);
+        lost = sum - CurrenciesController.Instance.GetValue(Granted.GetID());
         CurrenciesController.Instance.FleshCurrency(Granted.GetID());
     }
 

@@ -12,7 +12,7 @@ public sealed class ItemsReceived : PopupView
     [Authored] ImageText item, found;
     [Authored] SceneObject rewardsScroll;
     [Authored] ImageText reward;
-    [Authored] Label occasionText, infoText;
+    [Authored] Label occasionText, infoText, lostText;
     const float LookSeconds = 0.45f, LightSize = 0.5f;
 
     readonly List<ImageText> rewards = [];
@@ -36,7 +36,7 @@ public sealed class ItemsReceived : PopupView
     /// <summary>What was pressed for it shines, and one sees what has changed there.</summary>
     void Celebrate(Action fill)
     {
-        var occasion = UIController.Instance.Occasion;
+        var (occasion, lost) = (UIController.Instance.Occasion, UIController.Instance.Lost);
         if (Button.Answered is { } pressed && PopupController.Instance.WindowsCount == 0)
         {
             Celebration.Instance.Shine(pressed.Rect, LightSize);
@@ -47,6 +47,8 @@ public sealed class ItemsReceived : PopupView
         {
             occasionText.Object.SetActive(occasion.Length > 0);
             occasionText.Text = occasion;
+            lostText.Object.SetActive(lost > 0);
+            lostText.SetLocalize("EnergyLost", $"{lost}");
             fill();
         }, LookSeconds);
     }
