@@ -66,7 +66,8 @@ static class Pack
     {
         var contents = Directory.CreateDirectory(Path.Combine(tidy, "Copper Kettle.app", "Contents")).FullName;
         Directory.CreateDirectory(Path.Combine(contents, "Resources"));
-        File.Copy(Path.Combine(Files, "Mac", "Info.plist"), Path.Combine(contents, "Info.plist"));
+        var version = typeof(Pack).Assembly.GetName().Version!.ToString(3);
+        File.WriteAllText(Path.Combine(contents, "Info.plist"), File.ReadAllText(Path.Combine(Files, "Mac", "Info.plist")).Replace("{version}", version));
         File.Copy(Path.Combine(Path.GetDirectoryName(tidy)!, "icon.icns"), Path.Combine(contents, "Resources", "icon.icns"));
         File.Move(Path.Combine(built, "THIRD-PARTY.txt"), Path.Combine(tidy, "THIRD-PARTY.txt"));
         Directory.Move(built, Path.Combine(contents, "MacOS"));
