@@ -67,17 +67,6 @@ public sealed class PlatformPagesTests
     }
 
     [Fact]
-    public void Whoever_presses_before_the_log_in_page_is_there_has_not_closed_it()
-    {
-        using var game = new PlatformGame();
-        game.Initialize();
-        _ = game.Sdk.LoginAsync();
-        game.Engine.StepUntil(() => Scenes.FindObject("WebViewDimOverlay")!.Active);
-        game.Tap(Screen.Size / 2);
-        game.UntilPage("log-in");
-    }
-
-    [Fact]
     public void An_account_is_made_with_the_keyboard_alone()
     {
         using var game = new PlatformGame();

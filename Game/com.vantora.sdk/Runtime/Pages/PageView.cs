@@ -15,7 +15,7 @@ public sealed class PageView : Component, IKeyWindow
     public const float BusyShownAfter = 0.25f;
     const float BusyTurn = 360;
 
-    [Authored] RectTransform page, ground, dim, place;
+    [Authored] RectTransform page, ground, dim;
     [Authored] SceneObject items;
     [Authored] SceneObject parts;
     [Authored] Button closeButton;
@@ -70,7 +70,7 @@ public sealed class PageView : Component, IKeyWindow
     public void Type(string name, string text) => _inputs[name].Text = text;
 
     /// <summary>From the left edge; the game stays visible beside the page.</summary>
-    public void SetWidthShare(float share) => page.AnchorMax = dim.AnchorMax = place.AnchorMax = new Vector2(share, 1);
+    public void SetWidthShare(float share) => page.AnchorMax = dim.AnchorMax = new Vector2(share, 1);
 
     /// <summary>Nothing but the way out can be used until the next document comes.</summary>
     public void ShowBusy()
