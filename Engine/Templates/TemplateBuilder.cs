@@ -38,6 +38,11 @@ sealed class TemplateBuilder(string name, string file, List<TemplateError> error
         {
             Error(at, $"{what}: {error.Message}");
         }
+        catch (TemplateException error)
+        {
+            // An animation that is named here has mistakes of its own.
+            errors.AddRange(error.Errors);
+        }
     }
 
     public SceneObject? Element(XElement element, SceneObject? parent)

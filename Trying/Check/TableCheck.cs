@@ -22,8 +22,6 @@ sealed class TableCheck(ContentSnapshot content, string folder)
     readonly HashSet<string> written = [.. content.Texts["en"].Values.Select(text => text.Value)];
     ContentTable? table;
     int row;
-    int levelBefore;
-    long stepBefore;
 
     public IEnumerable<string> Mistakes()
     {
@@ -76,23 +74,8 @@ sealed class TableCheck(ContentSnapshot content, string folder)
             }
             Keys(sources[row], model.GetType());
             Fields(model);
-            Steps(model);
             row++;
         }
-    }
-
-    /// <summary>Tables that are read as a scale: it begins at 0, rises, and a missing level would end levelling.</summary>
-    void Steps(Model model)
-    {
-        if ((model switch { PlayerLevel level => level.neededToLevel, TimeToCrystal price => price.time, _ => (long?)null }) is not { } step) return;
-        if (row == 0 ? step != 0 : step <= stepBefore) Mistake(row == 0 ? "the first row has to begin at 0" : $"{step} doesn't come after {stepBefore}");
-        if (row == 0) levelBefore = 0;
-        if (model is PlayerLevel { level: var number } && number != ++levelBefore)
-        {
-            Mistake($"level {levelBefore} is missing");
-            levelBefore = number;
-        }
-        stepBefore = step;
     }
 
     /// <summary>A misspelt key would be passed over without a word.</summary>
@@ -103,6 +86,8 @@ sealed class TableCheck(ContentSnapshot content, string folder)
         {
             var element = type.IsArray ? type.GetElementType()! : type.IsGenericType ? type.GetGenericArguments()[0] : null;
             if (element != null) foreach (var item in source.EnumerateArray()) Keys(item, element);
+            if (!Rule.Rises(source.EnumerateArray().Select(item => new Part(item)["neededToLevel"]).Where(step => step.IsNumber).Select(step => step.Number)))
+                Mistake($"each {element?.Name} needs more than the one before");
             return;
         }
         if (source.ValueKind != JsonValueKind.Object || type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true) return;
@@ -119,6 +104,7 @@ sealed class TableCheck(ContentSnapshot content, string folder)
             string Written(string field) => part.GetType().GetField(field)?.GetValue(part) as string ?? "";
             Kind(named.Kind, named.Family, new KeyStringPair(Written(named.Kind), Written(named.Arguments)));
         }
+        if (part is StartEndDateModel { startDate: { } start, endDate: { } end } time && IsDate(start) && IsDate(end) && time.StartDate >= time.EndDate) Mistake("ends before it begins");
         if (part is Range<int> { Min: var least, Max: var most } && least > most) Mistake($"{least} to {most} is no range");
         if (part is Range<float> { Min: var from, Max: var to } && from > to) Mistake($"{from} to {to} is no range");
         foreach (var field in Json.FieldsOf(part.GetType()))

@@ -13,7 +13,7 @@ static partial class TextCheck
             var known = content.Texts["en"].GetValueOrDefault(key) ?? content.Texts.Values.First(texts => texts.ContainsKey(key))[key];
             foreach (var (language, texts) in content.Texts)
             {
-                if (!texts.TryGetValue(key, out var text)) yield return $"{known.File}:{known.Line}: \"{key}\" has no text in '{language}'";
+                if (texts.GetValueOrDefault(key) is not { Value.Length: > 0 } text) yield return $"{known.File}:{known.Line}: \"{key}\" has no text in '{language}'";
                 else if (Values(text) != Values(known))
                     yield return $"{text.File}:{text.Line}: \"{key}\" has {Values(text)}, but {Values(known)} in {known.File}:{known.Line}";
             }

@@ -4,6 +4,8 @@ using NSCopperKettle.Repository;
 
 static class PeopleRules
 {
+    static readonly string[] occasions = ["positiveBarging", "negativeBarging", "positiveFlert", "negativeFlert", "PositiveCommentsViewItem", "NegativeCommentsViewItem"];
+
     public static readonly Rule[] All =
     [
         new("heroines wear kinds of goods that there are", tables =>
@@ -22,6 +24,9 @@ static class PeopleRules
             select row),
         new("what customers say in passing has a text", tables =>
             tables["Customer/CustomerComments"].Where(row => row["list"].Texts.Any(key => LocalizationRepository.Instance.GetByID(key) == null))),
+        new("customers know what to say on every occasion", tables =>
+            tables["Customer/CustomerComments"].Take(occasions.All(id => tables.Find("Customer/CustomerComments", id).Id == id) ? 0 : 1)),
+        new("shards of every rank can be exchanged", tables => tables["Customer/Customers"].Where(row => tables.Find("ShardsExchange/ShardsExchange", row["rarity"].Text).Id == "")),
         new("customers come sooner the more goods are shown, from 0 on without a gap", tables =>
             from row in tables["Customer/CustomerSystem"]
             let times = row["itemsOnRacksToSpawnTimes"].All

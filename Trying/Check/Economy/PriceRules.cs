@@ -41,6 +41,10 @@ static class PriceRules
             ((string[])["PlayerLevel/PlayerLevel", "Worker/WorkerLevel", "Quest/HeroLevel"]).SelectMany(name =>
                 tables[name].Take(1).Where(row => row["neededToLevel"].Number != 0)
                     .Concat(Rule.Neighbours(tables[name], (a, b) => a["level"].Number + 1 == b["level"].Number && a["neededToLevel"].Number < b["neededToLevel"].Number)))),
+        new("nobody gets weaker or slower with a new level", tables =>
+            Rule.Neighbours(tables["Quest/HeroLevel"], (a, b) => a["basePower"].Number <= b["basePower"].Number && a["maxGearTear"].Number <= b["maxGearTear"].Number)
+                .Concat(Rule.Neighbours(tables["Worker/WorkerLevel"], (a, b) => a["craftingSpeedBonus"].Number >= b["craftingSpeedBonus"].Number))),
+        new("a design is made for the floor or for the walls", tables => tables["ShopCustomization/ShopCustomization"].Where(row => row["type"].Text is not ("Floor" or "WallFrame"))),
         new("what crystals buy, gold buys too, and the prices agree with the worth of a crystal at that level", tables =>
             Priced(tables).Where(price => price.Crystals > 0 && price.Gold / price.Crystals / Worth(price.Level) is < 0.5 or > 2).Select(price => price.Row)),
         new("rush prices begin at 0 seconds with at least one crystal, and never fall", tables =>

@@ -1,5 +1,7 @@
 namespace CopperKettle.Trying;
 
+using NSAchievement.Model;
+
 static class ProgressRules
 {
     public static readonly Rule[] All =
@@ -30,10 +32,10 @@ static class ProgressRules
                 where !Rule.Counts(row["levels"].All.Select(level => level["level"].Number)) || !Rule.Rises(needed) || most < needed[^1]
                 select row;
         }),
-        new("a chain of achievements counts one thing, its tiers count from 1 and their targets rise", tables =>
+        new("a chain of achievements counts one thing that the game counts, its tiers count from 1 and their targets rise", tables =>
             from chain in tables["Achievement/Achievement"].GroupBy(row => row["chainId"].Text)
             // Below 0 means all that there are.
-            where chain.DistinctBy(row => row["stat"].Text).Count() != 1 || !Rule.Counts(chain.Select(row => row["tier"].Number))
+            where chain.DistinctBy(row => row["stat"].Text).Count() != 1 || !Enum.TryParse<AchievementStat>(chain.First()["stat"].Text, out _) || !Rule.Counts(chain.Select(row => row["tier"].Number))
                 || !Rule.Rises(chain.Select(row => row["target"].Number is > 0 and var target ? target : double.MaxValue))
             select chain.First()),
         new("no task for playing asks for coins", tables =>

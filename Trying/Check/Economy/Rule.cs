@@ -22,7 +22,7 @@ sealed record Rule(string Sentence, Func<Tables, IEnumerable<Row>> Broken)
     {
         try
         {
-            return [.. Broken(tables).DistinctBy(row => row.Place).Select(row => $"{row.Place}: {row.Id}: {Sentence}")];
+            return [.. Broken(tables).DistinctBy(row => row.Place).Select(row => $"{row.Place}: {(row.Id == "" ? "" : $"{row.Id}: ")}{Sentence}")];
         }
         catch (Exception error)
         {

@@ -30,8 +30,9 @@ static class TownRules
             var broken = Rule.Neighbours(rows, (a, b) => a["ticks"]["max"].Number + 1 == b["ticks"]["min"].Number && a["goldPrice"].Number <= b["goldPrice"].Number);
             return rows[0]["ticks"]["min"].Number == 0 && rows[^1]["ticks"]["max"].Number >= top ? broken : broken.Append(rows[^1]);
         }),
-        new("town orders have answers for every player level and any number of quests", tables =>
+        new("town orders have answers for every player level and any number of quests, in rising order", tables =>
             tables["TownOrder/TownOrderSystem"].Where(row =>
+                !Rule.Rises(row["shopLevelToCraftCounts"].All.Select(step => step["shopLevel"].Number)) || !Rule.Rises(row["unlockedQuestsToBlueprintTiers"].All.Select(step => step["unlockedQuestsCount"].Number)) ||
                 row["shopLevelToCraftCounts"].All[^1]["shopLevel"].Number < tables["PlayerLevel/PlayerLevel"][^1]["level"].Number
                 || row["unlockedQuestsToBlueprintTiers"].All[^1]["unlockedQuestsCount"].Number < tables["Quest/Quest"].Length)),
     ];

@@ -7,7 +7,8 @@ using NSReward.Model;
 /// <summary>What can be wished for, and what a wish costs. Which rewards there are depends on the date.</summary>
 public sealed class Banner : Model
 {
-    public string id = "", currencyId = "";
+    public string id = "";
+    [SpriteId] public string currencyId = "";
     /// <summary>In tickets for each wish.</summary>
     public int rollTicketPrice;
     /// <summary>In crystals for each missing ticket; 0 sells none.</summary>

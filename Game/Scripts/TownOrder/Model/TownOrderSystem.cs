@@ -8,7 +8,8 @@ using NSCraft.Model;
 /// <summary>Times are seconds.</summary>
 public sealed class TownOrderSystem : Model
 {
-    public int merchantLevel, maxDailyOrders, timeToCompleteOrder, timeCoolDownOrder, timeCoolDownPenaltyOrder, timeBetweenOrders, completedOrdersToReward, completedOrdersCrystalReward;
+    public int merchantLevel, maxDailyOrders, timeCoolDownOrder, timeCoolDownPenaltyOrder, timeBetweenOrders, completedOrdersToReward, completedOrdersCrystalReward;
+    [AtLeast(1)] public int timeToCompleteOrder;
     public ShopLevelToCraftCount[] shopLevelToCraftCounts = [];
     public UnlockedQuestsToBlueprintTier[] unlockedQuestsToBlueprintTiers = [];
     public QualityWeights qualityItemWeightReward = new();
