@@ -103,6 +103,25 @@ static class Pack
                 // Windows knows no such right, and a zip that was made there has to start elsewhere.
                 entry.ExternalAttributes = Path.GetFileName(path) is "CopperKettle" or "add-to-menu.sh" ? mayStart : mayRead;
             }
+        MakeRightsCount(file);
         return $"{file}  {new FileInfo(file).Length / 1e6:0} MB";
+    }
+
+    /// <summary>They do only where each entry says that it was made on Unix. The list of entries stands at the end, and its place behind it.</summary>
+    static void MakeRightsCount(string file)
+    {
+        const int unix = 3;
+        using var zip = File.Open(file, FileMode.Open);
+        using var reader = new BinaryReader(zip);
+        zip.Position = zip.Length - 12;
+        int entries = reader.ReadUInt16();
+        zip.Position = zip.Length - 6;
+        for (long at = reader.ReadUInt32(); entries > 0; entries--)
+        {
+            zip.Position = at + 5;
+            zip.WriteByte(unix);
+            zip.Position = at + 28;
+            at += 46 + reader.ReadUInt16() + reader.ReadUInt16() + reader.ReadUInt16();
+        }
     }
 }
