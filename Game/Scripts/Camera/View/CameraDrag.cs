@@ -38,10 +38,8 @@ public sealed class CameraDrag : MonoSingleton<CameraDrag>, IPointerDrag
     {
         SetupScrollSize();
         var first = new FirstView(floor.Min, floor.Max);
-        Eye.Size = Math.Clamp(first.Size, maxZoomIn, maxZoomOut);
-        ShowVisible();
-        scroll.MoveTo(scroll.Clamp(OffsetFor(first.PlaceAt(Eye))));
-        OnTap();
+        SetOrthographicSize(first.Size);
+        FocusToScreenInstant(new Vector3(first.PlaceAt(Eye), 0));
     }
 
     /// <summary>The world origin and all that is built, with a margin.</summary>
@@ -116,8 +114,7 @@ public sealed class CameraDrag : MonoSingleton<CameraDrag>, IPointerDrag
 
     // ---- looking at a place
 
-    Vector2 OffsetFor(Vector3 position) => OffsetFor(new Vector2(position.X, position.Y));
-    Vector2 OffsetFor(Vector2 position) => new(offset.X - position.X, offset.Y - position.Y);
+    Vector2 OffsetFor(Vector3 position) => new(offset.X - position.X, offset.Y - position.Y);
 
     public void FocusToScreenInstant(Vector3 position)
     {
