@@ -30,6 +30,20 @@ public abstract class Property
     public static T? CreateInstance<T>(KeyStringPair? pair) where T : Property =>
         pair == null ? null : CreateInstance($"{typeof(T).Namespace}.{pair.GetID()}", pair.Value) as T;
 
+    /// <summary>None for a kind that this game doesn't know; the log names the owner.</summary>
+    public static T? CreateKnown<T>(KeyStringPair? pair, string owner) where T : Property
+    {
+        try
+        {
+            return CreateInstance<T>(pair);
+        }
+        catch (InvalidOperationException error)
+        {
+            Log.Warning($"[{typeof(T).Name}] {owner}: {error.Message}");
+            return null;
+        }
+    }
+
     static Func<string, Property?> MakerOf(string name)
     {
         var type = typeof(Property).Assembly.GetType(name)

@@ -23,18 +23,5 @@ public sealed class CharacterProposalInstance : Model
     public string PrefabId => (character.Length > 0 ? character : id) + "_Chibi";
 
     /// <summary>None when nobody knows the kind.</summary>
-    public Proposal? ProposalInstance => made ??= Make();
-
-    Proposal? Make()
-    {
-        try
-        {
-            return Property.CreateInstance<Proposal>(proposal);
-        }
-        catch (InvalidOperationException error)
-        {
-            Log.Warning($"[CharacterProposal] {id}: {error.Message}");
-            return null;
-        }
-    }
+    public Proposal? ProposalInstance => made ??= Property.CreateKnown<Proposal>(proposal, id);
 }

@@ -11,22 +11,9 @@ public sealed class SkillModel : Model
     [KindOf<Skill>] public KeyStringPair? skill;
     readonly Lazy<Skill?> built;
 
-    public SkillModel() => built = new(Build);
+    public SkillModel() => built = new(() => Property.CreateKnown<Skill>(skill, id));
 
     public override string GetID() => id;
     /// <summary>None when this game knows no such kind: it counts for nothing and can't be shown.</summary>
     public Skill? Skill => built.Value;
-
-    Skill? Build()
-    {
-        try
-        {
-            return Property.CreateInstance<Skill>(skill);
-        }
-        catch (InvalidOperationException error)
-        {
-            Log.Warning($"Skill '{id}': {error.Message}");
-            return null;
-        }
-    }
 }
