@@ -6,7 +6,6 @@ using NSCopperKettle.View;
 using NSCraft.Model;
 using NSCraft.Save;
 using NSInventory;
-using NSTutorial;
 
 /// <summary>All about a blueprint or a piece of it. Of a piece in the store it also offers to keep it or take it apart.</summary>
 public sealed class BlueprintInfo : PanelView
@@ -72,7 +71,7 @@ public sealed class BlueprintInfo : PanelView
         blueprintInfoMilestonesWindow.Setup(blueprint);
         var holder = Craft.GetBlueprintHolder(blueprint.GetID());
         craftButton.SetActive(holder != null);
-        if (holder != null) craftingTimeText.SetLocalizeStaticTime(TimeSpan.FromSeconds(TutorialController.Instance.CraftingTime(blueprint, holder.GetCraftingTime())));
+        if (holder != null) craftingTimeText.SetLocalizeStaticTime(TimeSpan.FromSeconds(holder.GetCraftingTime()));
         var isDiscovered = Craft.DiscoveredBlueprints.Contains(blueprint.GetID());
         unlockButton.Object.SetActive(isDiscovered);
         if (isDiscovered) unlockButton.SetupMissingColor(blueprint.ResearchScrolls);

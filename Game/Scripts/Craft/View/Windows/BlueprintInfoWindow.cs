@@ -3,7 +3,6 @@ namespace NSCraft.View;
 using NSCopperKettle.Base;
 using NSCopperKettle.View;
 using NSCraft.Save;
-using NSTutorial;
 
 /// <summary>What a piece takes: parts, time and workers; and what it is worth.</summary>
 public sealed class BlueprintInfoWindow : UIView
@@ -18,8 +17,7 @@ public sealed class BlueprintInfoWindow : UIView
     {
         var blueprint = item.Blueprint;
         var holder = CraftController.Instance.Craft.GetBlueprintHolder(item.Id);
-        var time = TutorialController.Instance.CraftingTime(blueprint, holder?.GetCraftingTime() ?? blueprint.CraftingTime);
-        craftingTimeStatText.SetLocalizeStaticTime(TimeSpan.FromSeconds(time));
+        craftingTimeStatText.SetLocalizeStaticTime(TimeSpan.FromSeconds(holder?.GetCraftingTime() ?? blueprint.CraftingTime));
         priceText.Text = item.Gold.StringValue;
         powerText.Text = ((long)item.Power).ToFormattedString();
         Fill(recipeItem, recipeItems, (holder?.GetResourcesCost() ?? blueprint.GetRecipe()).Where(part => part.Amount > 0), (cell, part) => cell.Setup(part));
