@@ -2,6 +2,7 @@ namespace CopperKettle.Trying;
 
 using System.Text.Json;
 using Hollix;
+using NSTutorial.Model;
 using Quillet;
 using Quillet.View;
 
@@ -34,7 +35,19 @@ sealed class StoryCheck
         foreach (var file in scripts) check.Read(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file));
         var missing = People.All.Select(person => $"{person.Name}_Intro").Where(name => !StoryFiles.Names.Contains(name));
         check.Photos(Path.Combine(check.folder, "Pictures.json"));
-        return [.. check.mistakes, .. missing.Select(name => $"Story/Scripts: there is no {name}.story")];
+        return
+        [
+            .. check.mistakes, .. missing.Select(name => $"Story/Scripts: there is no {name}.story"),
+            .. Untold(contentFolder).Select(name => $"Story/Scripts/{name}.story: no table names it, so nobody tells it"),
+        ];
+    }
+
+    /// <summary>The first story and introductions begin without a row.</summary>
+    static IEnumerable<string> Untold(string contentFolder)
+    {
+        var tables = Directory.GetDirectories(contentFolder).Select(feature => Path.Combine(feature, "Tables")).Where(Directory.Exists);
+        var rows = string.Concat(tables.SelectMany(Directory.GetFiles).Select(File.ReadAllText));
+        return StoryFiles.Names.Except([Crafting_01_Story_tut_01.IntroStoryName, .. People.All.Select(person => $"{person.Name}_Intro")]).Where(name => !rows.Contains($"\"{name}\""));
     }
 
     void Read(string name, string text)

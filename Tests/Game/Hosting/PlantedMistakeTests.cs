@@ -68,6 +68,14 @@ public sealed class PlantedMistakeTests : IDisposable
         Assert.Contains(ContentCheck.Run(folder), mistake => mistake.Contains(told) && (mistake.StartsWith($"{file}:") || told.Contains(".json") || told.Contains("quest brings")));
     }
 
+    [Fact]
+    public void A_story_that_no_row_names_is_told()
+    {
+        var story = Plant("Story/Scripts/Maren_1.story");
+        File.Copy(story, story.Replace("Maren_1", "Maren_9"));
+        Assert.Contains("Story/Scripts/Maren_9.story: no table names it, so nobody tells it", ContentCheck.Run(folder));
+    }
+
     /// <summary>The project's content, with a copy of one feature that can be spoiled.</summary>
     string Plant(string file)
     {
