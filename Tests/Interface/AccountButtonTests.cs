@@ -1,6 +1,7 @@
 namespace CopperKettle.Tests.Interface;
 
 using System.Numerics;
+using NSMapObject.View;
 using NSTutorial;
 using Vantora;
 
@@ -21,16 +22,18 @@ public class AccountButtonTests
         game.Until(() => game.IsShown(Round), "the account button");
     }
 
-    /// <summary>Wherever it is dropped, every menu of the shop stays free.</summary>
+    /// <summary>It covers no furniture to begin with, and wherever it is dropped, every menu of the shop stays free.</summary>
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(1024, 768)]
+    [InlineData(960, 1040)]
     [InlineData(2560, 1080)]
     public void It_docks_beside_the_bars(int width, int height)
     {
         using var game = HeadlessGame.Start("rich", width: width, height: height).OpenShop();
         game.CloseWindows();
         var button = game.Object(Round);
+        foreach (var piece in Scenes.All<MapObjectView>()) Assert.NotEqual(button, game.CoverOf(piece.Object));
         foreach (var place in (Vector2[])[new(0.2f, 0), new(0.5f, 0), new(0.9f, 0), new(0, 0.3f), new(0, 0.7f), new(0.1f, 1), new(0.8f, 1), new(1, 0.6f)])
         {
             game.Drag(HeadlessGame.PlaceOf(button), place * Screen.Size);

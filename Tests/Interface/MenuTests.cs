@@ -62,7 +62,7 @@ public sealed class MenuTests : ShopGame
         Game.CloseWindows();
         (bool Purse, bool Account) Seen()
         {
-            Game.Run(0.5);
+            Game.Run(0.8);
             return (Game.Object("GoldView").InParents<OpacityGroup>() is not { Alpha: 0 }, Game.IsShown("WebViewButtonCanvas/WebViewButton"));
         }
         Assert.Equal((true, true), Seen());

@@ -15,13 +15,18 @@ public sealed class AccountButton : MonoSingleton<AccountButton>
 {
     /// <summary>A quarter of it lies beyond the edge where it docks, and it catches the pointer as far around itself, in interface units.</summary>
     const float Beyond = 24, Around = 50;
+    /// <summary>What closes is seen for so long, the last buyer longest: the button doesn't come back on top of it.</summary>
+    const float Leaving = 0.75f;
 
     bool isElsewhere, madeRoom;
+    float free;
 
     static ISdkManager Sdk => SdkManager.Instance;
 
     /// <summary>Pixels along the edges where it can't dock.</summary>
-    public static SafeAreaInsets Taken => new(Pixels(Bars.Side), Pixels(Bars.Top), Pixels(Bars.Side), Pixels(Bars.Bottom));
+    public static SafeAreaInsets Taken => new(Pixels(Bars.Side), Pixels(Bars.Top), Pixels(Bars.Side), Pixels(Bars.Bottom + Taller));
+    /// <summary>In a tall window the floor reaches the sides, and would lie below it. There it docks further up, beside the walls.</summary>
+    static float Taller => Math.Max(0, Screen.Height / ScreenCanvas.Scale - 1080);
     static float Pixels(float bar) => (bar + Beyond + Around) * ScreenCanvas.Scale;
 
     protected override void WhenCreated()
@@ -33,7 +38,8 @@ public sealed class AccountButton : MonoSingleton<AccountButton>
 
     protected override void EachFrame()
     {
-        var needed = isElsewhere || Keys.Windows.Count > 0;
+        free = isElsewhere || Keys.Windows.Count > 0 ? 0 : free + FrameTime.UnscaledDelta;
+        var needed = free < Leaving;
         if (needed == madeRoom || (needed && !Sdk.IsFloatingActionButtonVisible)) return;
         madeRoom = needed;
         Sdk.IsFloatingActionButtonVisible = !needed;
