@@ -111,6 +111,8 @@ public sealed class LoadingProgress : UIView
             }
             last = bag[Chance.Range(0, bag.Count)];
             bag.Remove(last);
+            // Nobody can read a first one that is gone at once.
+            if (infoText.Text.Length == 0) yield return Wait.Seconds(SoonSeconds);
             infoText.SetLocalize(last);
             yield return Wait.Seconds(Math.Max(1, tipDuration));
         }
