@@ -204,7 +204,8 @@ public sealed class HeadlessGame : IDisposable
         if (Vector2.Clamp(at, Vector2.Zero, Screen.Size) != at)
             throw new InvalidOperationException($"'{target.Path}' can't be tapped: it lies outside the window.");
         if (cover != null) throw new InvalidOperationException($"'{target.Path}' can't be tapped: '{cover.Path}' lies over it.");
-        TapAt(at);
+        // What is just coming in is followed.
+        TapAt(() => PlaceOf(target));
     }
 
     /// <summary>What lies over it, if anything. A player scrolls first to what is further down.</summary>
@@ -224,13 +225,16 @@ public sealed class HeadlessGame : IDisposable
         TapAt(at, isSecond: true);
     }
 
-    public void TapAt(Vector2 pixel, bool isSecond = false)
+    public void TapAt(Vector2 pixel, bool isSecond = false) => TapAt(() => pixel, isSecond);
+
+    void TapAt(Func<Vector2> place, bool isSecond = false)
     {
-        Pointer.Move(pixel);
+        Pointer.Move(place());
         Engine.Step(Frame);
-        Pointer.Press(pixel, isSecond: isSecond);
+        var at = place();
+        Pointer.Press(at, isSecond: isSecond);
         Engine.Step(Frame);
-        Pointer.Release(pixel);
+        Pointer.Release(at);
         Run(Frame * 2);
     }
 

@@ -56,7 +56,7 @@ static class DressingShots
         {
             ExpansionController.Instance.ClaimExpansion();
             game.Run(0.5);
-            game.Press(Key.Escape);
+            Shots.CloseAll(game);
             ExpansionController.Instance.BuyExpansion(Gold.ValueOf(0));
             game.Skip(TimeSpan.FromMinutes(20));
         }),

@@ -96,13 +96,7 @@ static class MenuShots
             game.Run(3);
             Templates.Create("GachaCrystalView", game.Object("GoldView").Parent!).MoveToFirst();
         }),
-        In("toast", game => game.Tap("BottomMenu/chat")),
-        In("toast-in-panel", game =>
-        {
-            game.Tap("BottomMenu/characters");
-            game.Run(0.5);
-            game.Tap(Scenes.All<HeroWindow>().First().Object);
-        }),
+        In("toast", game => game.Tap("BottomMenu/chat"), "taught"),
         In("toast-missing", _ => CurrenciesController.Instance.Take(Gold.ValueOf(20_000))),
         In("counter-hint", game =>
         {

@@ -73,6 +73,6 @@ static class PlatformShots
     static void Until(HeadlessGame game, string page)
     {
         game.Until(() => Hollix.Scenes.Find<PageView>()?.Name == page, $"the page '{page}'");
-        game.Run(0.1);
+        game.Run(0.5);
     }
 }

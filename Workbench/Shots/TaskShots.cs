@@ -20,6 +20,7 @@ static class TaskShots
             CurrenciesController.Instance.ClaimTokens(new(GameTaskController.Instance.DailyTaskHolder.GameTaskGroup.TokenId, 30));
             GameTaskController.Instance.DailyTaskHolder.ClaimChestRewards(GameTaskController.Instance.DailyTaskHolder.GameTaskGroup.ChestRewards[0]);
             game.Tap("BottomMenu/tasks");
+            game.Tap("GameTaskPanel/dailyTab");
             game.Run(1);
         }),
         new("tasks-weekly", game =>
