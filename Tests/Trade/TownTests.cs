@@ -52,7 +52,7 @@ public class TownTests
         Assert.InRange(Forge.UpgradeTimer!.Remaining.TotalSeconds, 40, 60);
         game.CloseAndPlayOn(TimeSpan.FromSeconds(100));
         OpenTown(game.OpenShop());
-        game.Tap(With<BuildingView>("Ready"));
+        game.Tap(With<BuildingView>("Ready").Find("upgrade/ready")!);
         game.CloseAndPlayOn();
         game.OpenShop();
         Assert.Equal((2, 4, false), (Forge.Level, Forge.Ticks, Forge.UpgradeReady));
