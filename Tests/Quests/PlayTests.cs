@@ -54,6 +54,11 @@ public sealed class PlayTests : IDisposable
         game.Skip(TimeSpan.FromMinutes(5));
         Pause(TimeSpan.FromHours(8));
 
+        if (!game.IsShown("QuestPanel/content")) game.Tap("BottomMenu/quests");
+        game.Run(0.5);
+        game.Tap("QuestPanel/place1/ready");
+        Assert.Contains("Greet those who are back", game.Text("BuyQuestSlotWindow"));
+        game.Press(Key.Escape);
         Greet();
         Assert.Contains("XP", game.Text("QuestResult"));
         Assert.True(InventoryController.Instance.Components.Count("Oak Bark") > 0);

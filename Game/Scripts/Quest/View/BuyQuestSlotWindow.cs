@@ -9,7 +9,7 @@ using NSCopperKettle.View;
 public sealed class BuyQuestSlotWindow : UIView
 {
     [Authored] SceneObject content;
-    [Authored] Label currentSlotCountText, nextSlotCountText;
+    [Authored] Label infoText, currentSlotCountText, nextSlotCountText;
     [Authored] CurrencyLevelRequiredView goldPrice;
     [Authored] CurrencyView crystalPrice;
     Slot slot = null!;
@@ -22,7 +22,9 @@ public sealed class BuyQuestSlotWindow : UIView
         if (QuestController.Instance.Quests.NextSlot is not { } next) return;
         slot = next;
         content.SetActive(true);
-        var count = QuestController.Instance.Quests.QuestSlotCount;
+        var quests = QuestController.Instance.Quests;
+        infoText.SetLocalize(quests.QuestRuns.Exists(run => run.Completed) ? "QuestPartyIsBack" : "QuestMorePartiesInfo");
+        var count = quests.QuestSlotCount;
         currentSlotCountText.Text = count.ToString(CultureInfo.InvariantCulture);
         nextSlotCountText.Text = (count + 1).ToString(CultureInfo.InvariantCulture);
         goldPrice.Setup(slot.LevelRequired, slot.GoldCost);
