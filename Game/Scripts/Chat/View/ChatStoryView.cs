@@ -80,7 +80,7 @@ public sealed class ChatStoryView : UIView
             ChatController.Instance.StoryBitPlayed(bit);
             var answer = instance.GetUnlockedStoryBit(bit);
             // A picture that came is hers.
-            if (answer == null || !bit.IsPhoto) Append(playersName, playersNames).SetupText(Server.Player?.Name ?? "");
+            if (answer == null || !bit.IsPhoto) Append(playersName, playersNames).SetupText(Server.Player?.ShownName ?? "");
             if (answer == null)
             {
                 Offer(instance.Chat, story, bit);

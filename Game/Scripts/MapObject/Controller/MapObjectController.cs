@@ -28,6 +28,10 @@ public sealed class MapObjectController : MonoController<MapObjectController>
 
     static void Refuse(string key) => InfoText.Instance.RefuseLocalized(key);
 
+    /// <summary>Most of the floor may still be empty: the number tells why.</summary>
+    static void RefuseMore() =>
+        InfoText.Instance.Refuse(LocalizationRepository.GetText("ExpandShop", $"{ExpansionController.Instance.ExpansionHolder.Expansion.capacity}"));
+
     // ---- on the map
 
     public void CreateMapObject(MapObjectInstance instance) => NotifyAll("OnCreateMapObject", instance);
@@ -40,7 +44,7 @@ public sealed class MapObjectController : MonoController<MapObjectController>
     public void CheckForSpaceAndTryBuyMapObject(MapObjectInstance instance, Currency price)
     {
         if (ExpansionController.Instance.IsThereSpaceForNewFurniture) TryBuyMapObject(instance, price);
-        else Refuse("ExpandShop");
+        else RefuseMore();
     }
 
     public void TryBuyMapObject(MapObjectInstance instance, Currency price)
@@ -59,7 +63,7 @@ public sealed class MapObjectController : MonoController<MapObjectController>
     {
         if (instance.TakesRoom && !ExpansionController.Instance.IsThereSpaceForNewFurniture)
         {
-            Refuse("ExpandShop");
+            RefuseMore();
             return;
         }
         if (!FindPlace(instance)) return;
