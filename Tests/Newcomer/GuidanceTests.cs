@@ -32,17 +32,17 @@ public sealed class GuidanceTests
     {
         using var game = HeadlessGame.Start("taught").OpenShop();
         Tutorial.Lead(this, new Way(Place.On<CraftButton>()));
-        void Follow()
-        {
-            game.Until(() => game.IsShown(Hand), "the hand");
-            game.Press(Key.Escape);
-            game.Run(0.2);
-            Assert.True(game.IsShown(Hand));
-            game.Tap(Hand);
-        }
+        game.Until(() => game.IsShown(Hand), "the hand");
+        game.Press(Key.Escape);
+        game.Run(0.2);
+        Assert.True(game.IsShown(Hand));
+        game.Tap(Hand);
 
-        Follow();
-        Follow();
+        // The workbench covers the way: the hand points at its X, and Escape is as good.
+        game.Until(() => game.IsShown("CraftPanel/content") && game.IsShown(Hand), "the hand at the X");
+        game.Press(Key.Escape);
+        game.Until(() => !game.IsShown("CraftPanel/content"), "the shop");
+
         game.Until(() => game.IsShown(Hand), "the workbench again");
         game.Press(Key.Escape);
         game.Run(2);

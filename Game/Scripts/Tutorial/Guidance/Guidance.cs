@@ -56,10 +56,18 @@ sealed class Guidance(TutorialController tutorial)
         (target, untilLook, waited) = (null, AfterTap, 0);
     }
 
-    /// <summary>False when there is nothing to be freed from.</summary>
+    /// <summary>Closes the window whose X the hand points at; else frees her who is led in a circle. False when there is neither.</summary>
     public bool Escape()
     {
-        if (!isCircle || IsTold || tutorial.IsInputEnabled) return false;
+        if (IsTold || tutorial.IsInputEnabled) return false;
+        if (target is { } close && close == (Keys.TopWindow as KeyWindow)?.CloseButton)
+        {
+            tutorial.HideTutorialButton();
+            ((IFocusable)close).Confirm();
+            tutorial.TutorialButtonClicked(close);
+            return true;
+        }
+        if (!isCircle) return false;
         Release();
         return isFree = true;
     }
