@@ -186,11 +186,11 @@ public sealed class WishTests : IDisposable
     {
         var banner = BannerRepository.Instance.GetAll()[0];
         var period = banner.rewardByDates[0];
-        period.pityRewards = [new KeyStringPair(nameof(CurrencyReward), "Energy|40")];
+        period.pityRewards = [new KeyStringPair(nameof(GiftReward), "Book|1")];
         period.rewardGroupWeight.Single(group => group.GetID() == "Supplies").value = 0;
         var instance = new BannerInstance(banner);
         instance.Reinstance();
         var drawn = Enumerable.Range(0, 10).Select(_ => instance.GetReward()).ToList();
-        Assert.Single(drawn, reward => reward is CurrencyReward);
+        Assert.Single(drawn, reward => reward is GiftReward);
     }
 }

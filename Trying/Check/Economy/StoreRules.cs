@@ -12,7 +12,8 @@ static class StoreRules
             tables["ShopPromotions/ShopPromotions"].Where(row => row["shopCategory"].Text is { Length: > 0 } page && !ShopPromotionsController.HasPage(page))),
         new("every offer has rewards", tables => tables["Offers/Offer"].Where(row => row["rewards"].All.Length == 0)),
         new("nobody pays for energy, which is lost where the bar is full", tables =>
-            tables["Offers/Offer"].Where(row => row["price"].Number > 0 && Rewards(tables, row.Id).Any(reward => reward.Arguments[0] == "Energy"))),
+            tables["Offers/Offer"].Where(row => row["price"].Number > 0).Concat(tables["Gacha/Banner"])
+                .Where(row => row.Part.Below.Any(reward => reward.Id == "CurrencyReward" && reward.Arguments[0] == "Energy"))),
         new("the offer of a golden row opens just this row", tables =>
             from golden in ((string Table, string Reward)[])[("SeasonPass/SeasonPass", "SeasonPassPremium"), ("DailyLoginRewards/DailyLoginRewards", "DailyLoginPremium")]
             from row in tables[golden.Table]
