@@ -6,7 +6,9 @@ using CopperKettle.Trying;
 static class Explore
 {
     const char LineEnd = '\t';
-    static readonly string[] all = ["new", "taught", "rich", "late"];
+    /// <summary>What a newcomer presses first at each step goes by her seed, so several in a row are new.</summary>
+    const int Alike = 4;
+    static readonly string[] all = ["new", "taught", "new", "rich", "new", "late"];
 
     public static int Run(string who, int seed, int count)
     {
@@ -20,12 +22,12 @@ static class Explore
         return failed + broken == 0 ? 0 : 1;
     }
 
-    /// <summary>Every so manieth seed.</summary>
+    /// <summary>From the first seed on those that no other process plays.</summary>
     public static int Play(string who, int seed, int end)
     {
         for (; seed < end; seed += Beside.Processes)
         {
-            var profile = who switch { "all" => all[seed % all.Length], "newcomer" => "new", _ => who };
+            var profile = who switch { "all" => all[seed / Alike % all.Length], "newcomer" => "new", _ => who };
             var explorer = new Explorer(profile, seed).Play();
             if (explorer.Wrong == null) continue;
             var isCertain = explorer.ComesAgain();

@@ -9,8 +9,8 @@ return args switch
     ["shots", [not '-', ..] folder, .. var wishes] => Shots.Take(folder, wishes),
     ["fits", .. var wishes] => Fits.Run(wishes),
     ["fits-beside", var number, .. var wishes] => Fits.Look(Number(number), wishes),
-    ["explore"] => Explore.Run("all", Random.Shared.Next(100_000), 24),
-    ["explore", var who] => Explore.Run(who, Random.Shared.Next(100_000), 24),
+    ["explore"] => Explore.Run("all", Random.Shared.Next(100_000), 48),
+    ["explore", var who] => Explore.Run(who, Random.Shared.Next(100_000), 48),
     ["explore", var who, var seed] => Explore.Run(who, Number(seed), 1),
     ["explore", var who, var seed, var count] => Explore.Run(who, Number(seed), Number(count)),
     ["explore-beside", var who, var seed, var end] => Explore.Play(who, Number(seed), Number(end)),
@@ -53,7 +53,7 @@ static int Help()
         kinds [WORD]                   what tables may name: rewards, conditions, tasks, skills, each with its arguments and a row that uses it
         shots DIR [NAME...]            pictures of the screens  [--size 1280x720] [--language de]
         fits [NAME...]                 whether all of them can be read and pressed in every shape of window and language  [--size] [--language]
-        explore [rich] [SEED] [24]     curious players without a plan: the shortest way to whatever is wrong, as lines for a test
+        explore [rich] [SEED] [48]     curious players without a plan: the shortest way to whatever is wrong, as lines for a test
              newcomer                  restless hands in the first hour
         strip FILE [taught|rich]       ten seconds of an untouched shop: what moves when nobody presses anything
         play [new|rich|late]           the game with a prepared player, in a window

@@ -14,7 +14,7 @@ public sealed class Explorer(string profile, int seed)
     const double LongestStep = 1200;
     static readonly DateTime[] dates = [HeadlessGame.Today, new(2026, 12, 24, 23, 40, 0), new(2027, 1, 17, 23, 50, 0), new(2027, 1, 15, 12, 0, 0), new(2027, 2, 5, 19, 0, 0)];
 
-    readonly List<Move> done = [];
+    List<Move> done = [];
 
     public string? Wrong { get; private set; }
     /// <summary>The way there, as a test would go it.</summary>
@@ -32,31 +32,26 @@ public sealed class Explorer(string profile, int seed)
     }
 
     /// <summary>Whether the same way leads there once more. How fast the server answers differs from one time to the next.</summary>
-    public bool ComesAgain()
-    {
-        List<Move> way = [.. done];
-        done.Clear();
-        var again = KindOf(Try(game => Repeat(game, way))) == KindOf(Wrong);
-        done.Clear();
-        done.AddRange(way);
-        return again;
-    }
+    public bool ComesAgain() => Again(done) != null;
 
     /// <summary>Leaves out what isn't needed, for as long as there is time.</summary>
     public void Shorten(TimeSpan time)
     {
         var watch = Stopwatch.StartNew();
-        var (kind, way) = (KindOf(Wrong), done.ToList());
-        for (var part = (way.Count + 1) / 2; part > 0; part /= 2)
-            for (var from = 0; from < way.Count && watch.Elapsed < time;)
-            {
-                List<Move> shorter = [.. way.Take(from), .. way.Skip(from + part)];
-                done.Clear();
-                if (KindOf(Try(game => Repeat(game, shorter))) == kind) way = [.. done];
+        for (var part = (done.Count + 1) / 2; part > 0; part /= 2)
+            for (var from = 0; from < done.Count && watch.Elapsed < time;)
+                if (Again([.. done.Take(from), .. done.Skip(from + part)]) is { } shorter) done = shorter;
                 else from += part;
-            }
-        done.Clear();
-        done.AddRange(way);
+    }
+
+    /// <summary>What was done until the same thing was wrong; nothing when it never was.</summary>
+    List<Move>? Again(List<Move> way)
+    {
+        var before = done;
+        done = [];
+        var again = KindOf(Try(game => Repeat(game, way))) == KindOf(Wrong) ? done : null;
+        done = before;
+        return again;
     }
 
     static string? KindOf(string? wrong) => wrong?.Split(':')[0];

@@ -4,14 +4,16 @@ using Hollix;
 using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCopperKettle.View;
+using NSInventory;
 using NSMapCharacter.View;
 using NSQuillet;
+using NSRack;
 using Quillet.View;
 
 /// <summary>Goes back to the shop, and looks whether everything there still answers.</summary>
 public static class WayHome
 {
-    const int MostEscapes = 3, LongestStory = 400, LongestFeast = 8;
+    const int MostEscapes = 5, LongestStory = 400, LongestFeast = 8;
 
     public static readonly Move Check = new("Assert.Null(WayHome.Go(game));", Go);
 
@@ -61,7 +63,7 @@ public static class WayHome
         return $"a story doesn't end: {game.Text("StoryScreen").ReplaceLineEndings(" ")}";
     }
 
-    /// <summary>What the counters show is what the player has.</summary>
+    /// <summary>What counters and racks show is what the player has.</summary>
     static string? Books(HeadlessGame game)
     {
         game.Run(6);
@@ -70,7 +72,9 @@ public static class WayHome
             var (shown, held) = (game.Text(view), CurrenciesController.Instance.GetValue(currency));
             if (held < 10_000 && new string([.. shown.Where(char.IsDigit)]) != $"{held}") return $"a counter is wrong: {view} says {shown} instead of {held}";
         }
-        return null;
+        var store = InventoryController.Instance.CraftedItems;
+        return RackController.Instance.Racks.ItemsOnRacks.GroupBy(item => item).FirstOrDefault(shown => shown.Count() > store.Count(shown.Key)) is { } more
+            ? $"racks show what isn't there: {more.Count()} {more.Key.GetID()} instead of {store.Count(more.Key)}" : null;
     }
 
     static string? Menus(HeadlessGame game)

@@ -96,7 +96,7 @@ public sealed class ItemsReceived : PopupView
         }
         card = GetOrCreateItem(reward, rewards);
         card.Setup(Plain(amount), spriteId);
-        card.Object.Find("name")!.Require<Label>().Text = entry.GetLocalizedName();
+        card.Object.Find("name")!.Require<Label>().SetLocalize(entry.GetLocalizedName);
         uniqueRewards[spriteId] = card;
     }
 
