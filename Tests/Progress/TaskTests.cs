@@ -183,15 +183,18 @@ public class TaskTests
     {
         using var game = HeadlessGame.Start("late").OpenShop();
         var steps = Tasks.OnboardingTaskHolder;
+        while (NSExpansion.ExpansionController.Instance.ExpansionHolder.ExpansionCount < 3) NSExpansion.ExpansionController.Instance.ClaimExpansion();
         for (var left = OnboardingTaskRepository.Instance.GetCount(); left > 0; left--)
         {
             Assert.False(steps.IsCompletedAll);
+            game.CloseWindows();
             var id = steps.OnboardingTask!.GetID();
             Tasks.OnboardingTaskClaimReward();
             if (!steps.IsCompleted && steps.OnboardingTask?.GetID() == id) steps.SetNextOnboardingTask();
         }
         Assert.True(steps.IsCompletedAll);
         game.Run(0.5);
+        Assert.Contains("All first steps are done!", game.Text());
         game.CloseWindows();
         game.Tap("BottomMenu/tasks");
         Assert.False(game.IsShown("GameTaskPanel/noviceTab"));

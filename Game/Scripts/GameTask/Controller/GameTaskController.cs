@@ -1,6 +1,7 @@
 namespace NSGameTask;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSGameTask.Save;
 using NSReward.Model;
@@ -68,7 +69,8 @@ public sealed class GameTaskController : MonoController<GameTaskController>
     public void OnboardingTaskClaimReward()
     {
         if (!OnboardingTaskHolder.IsCompleted) return;
-        OnboardingTaskHolder.GameTask!.Reward.Claim();
+        var occasion = OnboardingTaskHolder.IsLast ? LocalizationRepository.GetText("AllStepsDone") : "";
+        UIController.Instance.GiveFor(occasion, OnboardingTaskHolder.GameTask!.Reward.Claim);
         OnboardingTaskHolder.SetNextOnboardingTask();
         NotifyAll("OnOnboardingTaskClaimReward");
     }

@@ -14,6 +14,7 @@ public sealed class OnboardingTaskHolder
     public GameTask? GameTask => OnboardingTask?.GameTask;
     public OnboardingTaskInstance? OnboardingTaskInstance => instance ??= CreateOnboardingTaskInstance();
     public bool IsCompleted => OnboardingTask != null && OnboardingTaskInstance?.IsCompleted() == true;
+    public bool IsLast => OnboardingTask is { } step && step == OnboardingTaskRepository.Instance.GetAll()[^1];
     public bool IsCompletedAll => string.IsNullOrEmpty(onboardingTaskId);
 
     public void Initialize() => onboardingTaskId = OnboardingTaskRepository.Instance.GetFirst()?.GetID();
