@@ -285,10 +285,18 @@ public sealed partial class Server
         else LogoutVantoraConfirmed();
     }
 
-    void LogoutVantoraConfirmed()
+    void LogoutVantoraConfirmed() => Run(SaveAndThen(() => _ = Driver.LogoutAsync()));
+
+    /// <summary>What isn't saved would go with the login. The player hears of it, and leaves as soon as it is.</summary>
+    System.Collections.IEnumerator SaveAndThen(Action leave)
     {
+        bool MayLeave() => !HasUnsavedProgress || IsOvertaken;
+        var (current, patience) = (pass, FrameTime.SinceStart + LongestSaveSeconds);
         SavePlayerProfile();
-        _ = Driver.LogoutAsync();
+        yield return Wait.Until(() => SavesInFlight == 0 || FrameTime.SinceStart > patience);
+        if (!MayLeave()) UIController.Instance.NoConnection();
+        yield return Wait.Until(() => MayLeave() || current != pass);
+        if (current == pass) leave();
     }
 
     [ObserverMethod]
@@ -312,8 +320,7 @@ public sealed partial class Server
         isVantoraLoggedIn = false;
         if (!SceneController.Instance.IsMain) return;
         // The player may have logged out on a page of the platform, which saves nothing.
-        SavePlayerProfile();
-        GameController.Instance.RestartGame();
+        Run(SaveAndThen(GameController.Instance.RestartGame));
     }
 
     // ---- a long time away

@@ -38,4 +38,21 @@ public class AccountTests
         Assert.Equal((player, 77), (Backend.Player!.GetID(), CurrenciesController.Instance.GetValue(Gold.Id)));
         Assert.Empty(game.Complaints);
     }
+
+    /// <summary>In the menu, or on a page of the platform, which asks nobody.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nobody_leaves_the_shop_before_everything_is_saved(bool byMenu)
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        game.Faults.Fail("POST /api/vantora/profile");
+        if (byMenu) Backend.Instance.LogoutVantora();
+        else _ = Vantora.SdkManager.Instance.LogoutAsync();
+        game.Until(() => game.IsShown("NoConnectionInfo/content"), "a word about it");
+        Assert.True(SceneController.Instance.IsMain);
+        game.Faults.Clear();
+        game.Tap("NoConnectionInfo/tryAgain");
+        game.Until(() => Scenes.Find<PageView>()?.Name == "log-in", "the log-in page");
+    }
 }
