@@ -1,7 +1,9 @@
 namespace CopperKettle.Tests.Events;
 
+using System.Numerics;
 using NSCardFlipEvent;
 using NSCardFlipEvent.Model;
+using NSFairs.View;
 using NSReward.Model;
 
 public sealed class PieTests() : FairGame(Wednesday)
@@ -32,6 +34,8 @@ public sealed class PieTests() : FairGame(Wednesday)
         FollowGoose();
         Game.Tap("CardFlipFreeEventPanel/startButton");
         BakeTo(1);
+        Game.Run(1);
+        Assert.All(Scenes.All<Prize>().Where(prize => prize.Object.Active), prize => Assert.True(Vector2.Distance(prize.Rect.Middle(), prize.Picture.Rect.Middle()) < 1));
         Game.Tap("CardFlipFreeEventPanel/collectAll");
         Assert.True(Game.IsShown("YesNoWindow/content"));
         Game.Skip(TimeSpan.FromMinutes(7));

@@ -44,7 +44,9 @@ public sealed class PrizeTally(Prize prize)
         var picture = added.Picture.Transform;
         var scale = picture.LocalScale;
         picture.TweenScale(scale * 1.2f, 0.2f).OwnedBy(added).OnComplete(() => picture.TweenScale(scale, 0.2f).OwnedBy(added));
-        picture.TweenJump(picture.LocalPosition, 50, 1, 0.4f).OwnedBy(added);
+        // Counted from the middle of its frame, which gets its size only when the row is laid out.
+        var (rect, middle) = (added.Picture.Rect, added.Picture.Rect.AnchoredPosition);
+        Tween.Float(added, 0, 1, 0.4f, t => rect.AnchoredPosition = middle + new Vector2(0, 200 * t * (1 - t)));
         return added;
     }
 }
