@@ -111,20 +111,7 @@ public class AnyPlayerTests
     }
 
     /// <summary>As quick as a finger can be.</summary>
-    void Tap(Vector2 at) => Drag(at, at, 0);
-
-    void Drag(Vector2 from, Vector2 to, int steps)
-    {
-        Pointer.Press(from);
-        game.Run(Frame);
-        for (var i = 1; i <= steps; i++)
-        {
-            Pointer.Move(Vector2.Lerp(from, to, (float)i / steps));
-            game.Run(Frame);
-        }
-        Pointer.Release(to);
-        game.Run(Frame);
-    }
+    void Tap(Vector2 at) => game.Drag(at, at, 0);
 
     static bool IsReached(SceneObject button) => Pointer.At(HeadlessGame.PlaceOf(button)) is { } hit && IsIn(hit, button.Name);
 
@@ -138,7 +125,7 @@ public class AnyPlayerTests
     Vector2 PlaceOfAny() =>
         Camera.Main != null && Any(random, [.. FloorBooks.Views]) is { } view ? HeadlessGame.PlaceOf(view.Object) + new Vector2(random.Next(-6, 7), random.Next(14)) : default;
 
-    void DragSomewhere(Vector2 from) => Drag(from, from + new Vector2(random.Next(-160, 160), random.Next(-100, 100)), random.Next(1, 5));
+    void DragSomewhere(Vector2 from) => game.Drag(from, from + new Vector2(random.Next(-160, 160), random.Next(-100, 100)), random.Next(1, 5));
 
     /// <summary>Money, and decorations that crowd the floor.</summary>
     void Earn()
