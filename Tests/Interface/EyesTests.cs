@@ -39,4 +39,18 @@ public sealed class EyesTests : ShopGame
         if (fault == "nothing") Assert.Equal("", seen);
         else Assert.Contains(fault, seen);
     }
+
+    [Fact]
+    public void What_was_scrolled_away_covers_nothing()
+    {
+        Game.Tap("BottomMenu/inventory");
+        Game.Run(1);
+        var words = Game.Object("InventoryPanel/inventoryItems/capacityText");
+        var away = words.Copy(Game.Object("InventoryPanel/inventoryItems/cards").Require<ScrollView>().Content.Object);
+        away.GetOrAdd<LayoutElement>().Ignored = true;
+        away.Rect.Position = words.Rect.Position;
+        away.Rect.AnchoredPosition += new Vector2(60, 0);
+        Game.Run(0.5);
+        Assert.Empty(Misfit.On(Game));
+    }
 }

@@ -25,6 +25,15 @@ static class Place
         }
     }
 
+    /// <summary>Of a list only a part is seen.</summary>
+    public static SKRectI SeenThrough(SceneObject thing)
+    {
+        var part = OfScreen;
+        for (var list = thing.Parent?.InParents<ScrollView>(); list != null; list = list.Object.Parent?.InParents<ScrollView>())
+            part.Intersect(Of((RectTransform)list.Content.Parent!));
+        return part;
+    }
+
     /// <summary>Whoever wants to see all of it scrolls or drags it there.</summary>
     public static bool CanBeBrought(SceneObject thing, SKRectI area)
     {

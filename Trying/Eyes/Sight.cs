@@ -26,10 +26,11 @@ sealed class Sight
     public Look At(SceneObject thing, SKRectI area)
     {
         var (all, there, clear, seen) = (0, 0, 0, 0);
+        var part = Place.SeenThrough(thing);
         foreach (var (pixel, color) in Alone(thing, SKRectI.Intersect(area, Place.OfScreen)))
         {
             var isFree = !taken[pixel];
-            taken[pixel] = true;
+            taken[pixel] |= part.Contains(pixel % Screen.Width, pixel / Screen.Width);
             if (color.Alpha < Opaque) continue;
             all++;
             if (isFree && with[pixel] != without[pixel]) there++;
