@@ -36,6 +36,7 @@ public sealed class UpgradeFurniture : OnboardingTaskInstance
 
     public override bool IsCompleted() =>
         MapObjectFacade.AllMapObjectInstances.OfType<MapObjectLevelInstance>().Any(piece => piece.MapObjectId == ArgsArray[0] && piece.Level >= furnitureLevel);
+    public override string Missing => LocalizationRepository.GetText("StepUpgrade");
     [ObserverMethod] void OnMapObjectUpgraded(MapObjectLevelInstance piece) => CompleteIf(piece.MapObjectId == ArgsArray[0]);
 }
 
