@@ -22,6 +22,7 @@ static class StartShots
         {
             RemoteContent.Simulation = new ContentSimulation { Size = 5_400_000, BytesPerSecond = 20_000_000, Fails = _ => true };
             game.Until(() => game.IsShown("LoadingProgress/reloadButton"), "the way on");
+            game.Run(0.2);
         }),
         new("start-ready", game =>
         {
