@@ -96,7 +96,6 @@ static class MenuShots
             game.Run(3);
             Templates.Create("GachaCrystalView", game.Object("GoldView").Parent!).MoveToFirst();
         }),
-        In("toast", game => game.Tap("BottomMenu/chat"), "taught"),
         In("toast-missing", _ => CurrenciesController.Instance.Take(Gold.ValueOf(20_000))),
         In("counter-hint", game =>
         {
