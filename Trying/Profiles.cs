@@ -11,17 +11,25 @@ using NSCraft.Save;
 using NSDailyLogin;
 using NSNews;
 using NSShopPromotions;
+using NSTutorial;
 using NSTutorial.Model;
 
-/// <summary>Players who are further than a new one, made by the game itself: "new", "taught" (what the first day teaches), "rich" and "late".</summary>
+/// <summary>
+/// Players who are further than a new one, made by the game itself: "new", "taught" (what the first day teaches), "rich" and "late",
+/// and one at the beginning of each step of the first hour, under its name.
+/// </summary>
 public static class Profiles
 {
     static readonly Dictionary<string, string> made = [];
+    static readonly Lazy<OrderedDictionary<string, string>> firstHour = new(PlayFirstHour);
+
+    public static IReadOnlyList<string> Steps => firstHour.Value.Keys;
 
     /// <param name="date">When they played; their timers run from then.</param>
     public static PreparedPlayer Make(string name, string language = "en", DateTime? date = null)
     {
         if (name == "new") return new PreparedPlayer();
+        if (TutorialStep.IsMain(name)) return new PreparedPlayer { Profile = firstHour.Value[name] };
         var key = $"{name} {language} {date}";
         if (!made.TryGetValue(key, out var profile)) made[key] = profile = Play(name, language, date);
         return new PreparedPlayer { Name = "Ada", Coins = 1000, Profile = profile };
@@ -36,6 +44,15 @@ public static class Profiles
         ReadMorningPost(Profile.Instance.ProfileData!);
         game.Run(0.5);
         return Json.Write(Profile.Instance.ProfileData!);
+    }
+
+    static OrderedDictionary<string, string> PlayFirstHour()
+    {
+        OrderedDictionary<string, string> begun = [];
+        using var game = HeadlessGame.Start().OpenShop();
+        for (var player = new Newcomer(game); !TutorialController.Instance.TutorialHolder.IsFinished; player.Play())
+            if (!begun.ContainsKey(Move.StepNow)) begun[Move.StepNow] = Json.Write(Profile.Instance.ProfileData!);
+        return begun;
     }
 
     /// <summary>Without the hour that it takes.</summary>

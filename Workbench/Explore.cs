@@ -6,9 +6,9 @@ using CopperKettle.Trying;
 static class Explore
 {
     const char LineEnd = '\t';
-    /// <summary>What a newcomer presses first at each step goes by her seed, so several in a row are new.</summary>
+    /// <summary>What newcomers press first at each step goes by their seeds, so several in a row are new.</summary>
     const int Alike = 4;
-    static readonly string[] all = ["new", "taught", "new", "rich", "new", "late"];
+    static readonly string[] all = ["newcomer", "taught", "newcomer", "rich", "new", "late"];
 
     public static int Run(string who, int seed, int count)
     {
@@ -27,7 +27,8 @@ static class Explore
     {
         for (; seed < end; seed += Beside.Processes)
         {
-            var profile = who switch { "all" => all[seed / Alike % all.Length], "newcomer" => "new", _ => who };
+            var profile = who == "all" ? all[seed / Alike % all.Length] : who;
+            if (profile == "newcomer") profile = Explorer.StepOf(seed);
             var explorer = new Explorer(profile, seed).Play();
             if (explorer.Wrong == null) continue;
             var isCertain = explorer.ComesAgain();

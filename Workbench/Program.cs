@@ -54,7 +54,7 @@ static int Help()
         shots DIR [NAME...]            pictures of the screens  [--size 1280x720] [--language de]
         fits [NAME...]                 whether all of them can be read and pressed in every shape of window and language  [--size] [--language]
         explore [rich] [SEED] [48]     curious players without a plan: the shortest way to whatever is wrong, as lines for a test
-             newcomer                  restless hands in the first hour
+             newcomer                  restless hands at each step of the first hour; 100 of them press everything there
         strip FILE [taught|rich]       ten seconds of an untouched shop: what moves when nobody presses anything
         play [new|rich|late]           the game with a prepared player, in a window
              [--download "20 2 fail"]  with 20 MB to load at 2 MB a second, which breaks off once

@@ -3,31 +3,33 @@ namespace CopperKettle.Trying;
 using System.Diagnostics;
 using Hollix;
 using NSTutorial;
+using NSTutorial.Model;
 
 /// <summary>
 /// Plays without a plan until something is wrong, and then looks for the shortest way there. Whoever is new to the shop ("new") has the first
-/// hour to get through all the same.
+/// hour to get through all the same; whoever begins at one of its steps, the next few.
 /// </summary>
 public sealed class Explorer(string profile, int seed)
 {
-    const int Moves = 150, BetweenHomes = 30, MovesPerStep = 6;
+    const int Moves = 150, BetweenHomes = 30, MovesPerStep = 6, Stretch = 4;
     const double LongestStep = 1200;
     static readonly DateTime[] dates = [HeadlessGame.Today, new(2026, 12, 24, 23, 40, 0), new(2027, 1, 17, 23, 50, 0), new(2027, 1, 15, 12, 0, 0), new(2027, 2, 5, 19, 0, 0)];
 
+    readonly bool isNew = profile == "new" || TutorialStep.IsMain(profile);
     List<Move> done = [];
 
     public string? Wrong { get; private set; }
     /// <summary>The way there, as a test would go it.</summary>
-    public IEnumerable<string> Way => [Begin, .. done.SelectMany(Lines)];
+    public IEnumerable<string> Way => [Begin, .. isNew ? ["var player = new Newcomer(game);"] : Array.Empty<string>(), .. done.SelectMany(Lines)];
 
-    DateTime Date => dates[seed % dates.Length];
+    DateTime Date => dates[TutorialStep.IsMain(profile) ? 0 : seed % dates.Length];
     string Begin => $"using var game = HeadlessGame.Start(\"{profile}\", width: 1280, height: 720, seed: {seed}, date: new DateTime({Date:yyyy, M, d, H, m}, 0)).OpenShop();";
 
-    IEnumerable<string> Lines(Move move) => profile == "new" ? [$"while (Move.StepNow != \"{move.Step}\") player.Play();", move.Line] : [move.Line];
+    IEnumerable<string> Lines(Move move) => isNew ? [$"while (Move.StepNow != \"{move.Step}\") player.Play();", move.Line] : [move.Line];
 
     public Explorer Play()
     {
-        Wrong = Try(profile == "new" ? FirstHour : Day);
+        Wrong = Try(isNew ? FirstHour : Day);
         return this;
     }
 
@@ -58,9 +60,9 @@ public sealed class Explorer(string profile, int seed)
 
     string? Try(Func<HeadlessGame, string?> play)
     {
-        using var game = HeadlessGame.Start(profile, width: 1280, height: 720, seed: seed, date: Date).OpenShop();
         try
         {
+            using var game = HeadlessGame.Start(profile, width: 1280, height: 720, seed: seed, date: Date).OpenShop();
             return play(game);
         }
         catch (Exception error) when (error is TimeoutException or InvalidOperationException)
@@ -89,33 +91,41 @@ public sealed class Explorer(string profile, int seed)
 
     // ---- the first hour
 
+    /// <summary>Each seed begins at the last step of the one before. Once around, all press something else first.</summary>
+    public static string StepOf(int seed) => Profiles.Steps[seed * (Stretch - 1) % Profiles.Steps.Count];
+    int FirstPress => profile == "new" ? seed : seed * (Stretch - 1) / Profiles.Steps.Count;
+
     string? FirstHour(HeadlessGame game)
     {
         var dice = new Random(seed);
-        var (hands, step, left) = (new RestlessHands(dice), Move.StepNow, 0);
+        var (hands, step, left) = (new RestlessHands(dice), "", 0);
         return Learn(game, () =>
         {
             if (Move.StepNow == step) return dice.Next(3) == 0 && left-- > 0 ? Make(game, hands.Next()) : null;
             // When a step begins, the most is free to be pressed. In the end she gives in: a restart would free her from any trap.
             (step, left) = (Move.StepNow, MovesPerStep);
-            return Make(game, GameTestBot.Click(seed));
+            return Make(game, GameTestBot.Click(FirstPress));
         });
     }
 
     string? Repeat(HeadlessGame game, IReadOnlyList<Move> moves)
     {
         var next = 0;
-        if (profile == "new") return Learn(game, () => next < moves.Count && moves[next].Step == Move.StepNow ? Make(game, moves[next++]) : null);
+        if (isNew) return Learn(game, () => next < moves.Count && moves[next].Step == Move.StepNow ? Make(game, moves[next++]) : null);
         return moves.Select(move => Make(game, move)).FirstOrDefault(wrong => wrong != null);
     }
 
     /// <summary>Whatever she does besides, she gets through.</summary>
-    static string? Learn(HeadlessGame game, Func<string?> besides)
+    string? Learn(HeadlessGame game, Func<string?> besides)
     {
-        var (player, step, spent) = (new Newcomer(game), "", 0.0);
+        var (player, step, spent, steps) = (new Newcomer(game), "", 0.0, 0);
         while (IsInShop && !TutorialController.Instance.TutorialHolder.IsFinished)
         {
-            if (Move.StepNow != step) (step, spent) = (Move.StepNow, 0);
+            if (Move.StepNow != step)
+            {
+                if (profile != "new" && steps++ == Stretch) return null;
+                (step, spent) = (Move.StepNow, 0);
+            }
             if (besides() is { } wrong) return wrong;
             if (spent > LongestStep) return $"the first hour doesn't go on: {step}";
             var begun = FrameTime.UnscaledNow;
