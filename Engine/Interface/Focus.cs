@@ -50,7 +50,6 @@ public static class Focus
         Tell(old, c => c.FocusLost());
         Tell(component, c => c.FocusGained());
         Changed?.Invoke(component);
-        Engine.Invalidate();
     }
 
     static void Tell(Component? component, Action<IFocusChange> action)
