@@ -125,7 +125,7 @@ public abstract class Artwork
 
     // ---- stretching
 
-    bool? isPlain;
+    bool? isPlain, isEven;
 
     /// <summary>What is stretched of a frame has no gradients, so that single pixels can be repeated.</summary>
     internal bool IsPlainInTheMiddle(SKImage image, SKRectI middle) => isPlain ??= IsPlain(image, middle);
@@ -137,6 +137,19 @@ public abstract class Artwork
         for (var y = middle.Top + 1; y < middle.Bottom; y++)
             for (var x = 0; x < image.Width; x++)
                 if (pixels.GetPixelColor(x, y) != pixels.GetPixelColor(x, middle.Top)) return false;
+        return true;
+    }
+
+    /// <summary>From left to right the stretched part of a frame is the same everywhere.</summary>
+    internal bool IsEvenSideways(SKImage image, SKRectI middle) => isEven ??= IsEven(image, middle);
+
+    static bool IsEven(SKImage image, SKRectI middle)
+    {
+        using var pixels = image.PeekPixels();
+        if (pixels == null) return false;
+        for (var y = 0; y < image.Height; y++)
+            for (var x = middle.Left + 1; x < middle.Right; x++)
+                if (pixels.GetPixelColor(x, y) != pixels.GetPixelColor(middle.Left, y)) return false;
         return true;
     }
 

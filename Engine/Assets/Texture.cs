@@ -32,10 +32,13 @@ public class Texture : IDisposable
     internal Artwork Art => art ??= new TexturePart(this, SKRect.Create(Width, Height));
     /// <summary>The last picture of the screen before which it changed.</summary>
     internal long ChangedIn { get; private set; } = -1;
+    /// <summary>Counts changes.</summary>
+    internal int Version { get; private set; }
 
     protected void Changed()
     {
         ChangedIn = Renderer.Frame;
+        Version++;
         art?.ForgetAll();
         art = null;
     }

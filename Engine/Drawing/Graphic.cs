@@ -69,11 +69,17 @@ public abstract class Graphic : Component
     /// <summary>The part of its own space in which it draws, when that is known; only this is drawn anew after a change.</summary>
     protected internal virtual SKRect? DrawnArea(Vector2 size) => null;
 
+    /// <summary>The picture has no holes, and nobody needs to draw what lies behind it.</summary>
+    public bool IsSolid;
+
     /// <summary>Nothing shines through anywhere in its rectangle.</summary>
-    internal virtual bool IsOpaque => false;
+    internal virtual bool IsOpaque => IsSolid && ShownColor.A >= 1 && Material == null;
 
     /// <summary>Another number means another look.</summary>
-    internal int Version => changes + ((painted ?? material)?.Version ?? 0);
+    internal int Version => HashCode.Combine(changes, (painted ?? material)?.Version, ContentVersion);
+
+    /// <summary>The same for what others draw and this shows.</summary>
+    private protected virtual int ContentVersion => 0;
 
     /// <summary>The part in which it draws with all that effects put around it.</summary>
     internal SKRect? ReachOf(Vector2 size)

@@ -44,6 +44,9 @@ public class Image : Graphic
         shown.Prepare(new Vector2(place.Width, place.Height));
     }
 
+    /// <summary>Frames are never late; other pictures may still be on their way.</summary>
+    internal override bool IsOpaque => base.IsOpaque && sprite is null or { HasBorder: true } or { Art.Largest: not null };
+
     protected internal override SKRect? DrawnArea(Vector2 size) => SKRect.Create(size.X, size.Y);
 
     protected internal override void Draw(Painter painter)

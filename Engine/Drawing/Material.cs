@@ -21,12 +21,21 @@ public sealed class Material(string name, Shader? shader = null)
 {
     readonly Dictionary<string, float[]> values = [];
     readonly Dictionary<string, Texture> textures = [];
+    int changes;
 
     public string Name { get; set; } = name;
     public Shader? Shader { get; set; } = shader;
     internal SKColorFilter? Filter { get; private init; }
-    /// <summary>Counts changes, so that a picture drawn with an older state is recognised.</summary>
-    internal int Version { get; private set; }
+    /// <summary>Another number after each change, so that a picture drawn with an older state is recognised.</summary>
+    internal int Version
+    {
+        get
+        {
+            var version = changes;
+            foreach (var texture in textures.Values) version = HashCode.Combine(version, texture.Version);
+            return version;
+        }
+    }
 
     /// <summary>Everything in shades of grey: locked and sold-out things.</summary>
     public static readonly Material Grey = new("UiGrayscale")
@@ -84,7 +93,7 @@ public sealed class Material(string name, Shader? shader = null)
     /// <summary>Whatever is painted with it sees the number.</summary>
     void Changed()
     {
-        Version++;
+        changes++;
         Engine.Touch();
     }
 

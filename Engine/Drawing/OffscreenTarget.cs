@@ -65,7 +65,7 @@ public sealed class OffscreenTarget : Texture
     public void Clear(Color color)
     {
         Surface().Canvas.Clear((SKColorF)color);
-        Engine.Invalidate();
+        Engine.Touch();
     }
 
     /// <summary>Draws over what is there, in pixels from the upper left.</summary>
@@ -75,7 +75,7 @@ public sealed class OffscreenTarget : Texture
         canvas.Save();
         draw(new Painter(canvas) { Matrix = SKMatrix.Identity, RestScale = 1, Size = Size });
         canvas.Restore();
-        Engine.Invalidate();
+        Engine.Touch();
     }
 
     /// <summary>Replaces the whole picture by another one, stretched over it and painted with a pass of the material.</summary>
@@ -85,7 +85,7 @@ public sealed class OffscreenTarget : Texture
         using var shader = material?.MakeShader(new ShaderInput(Size, Color.White, main, pass: pass)) ?? main;
         using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Src };
         Surface().Canvas.DrawPaint(paint);
-        Engine.Invalidate();
+        Engine.Touch();
     }
 
     /// <summary>Replaces the whole picture by a soft one of the same size. Without a graphics card this is much quicker than a shader.</summary>
@@ -97,7 +97,7 @@ public sealed class OffscreenTarget : Texture
         using var dim = SKColorFilter.CreateColorMatrix([brightness, 0, 0, 0, 0, 0, brightness, 0, 0, 0, 0, 0, brightness, 0, 0, 0, 0, 0, 1, 0]);
         using var paint = new SKPaint { ImageFilter = blur, ColorFilter = brightness < 1 ? dim : null, BlendMode = SKBlendMode.Src };
         Surface().Canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, paint);
-        Engine.Invalidate();
+        Engine.Touch();
     }
 
     /// <summary>Opacity for each pixel, from the upper left row by row.</summary>
@@ -106,7 +106,7 @@ public sealed class OffscreenTarget : Texture
         using var given = SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.AlphaF16, SKAlphaType.Premul), MemoryMarshal.AsBytes(opacities));
         using var paint = new SKPaint { BlendMode = SKBlendMode.Src };
         Surface().Canvas.DrawImage(given, 0, 0, SKSamplingOptions.Default, paint);
-        Engine.Invalidate();
+        Engine.Touch();
     }
 
     /// <summary>
@@ -153,6 +153,6 @@ public sealed class OffscreenTarget : Texture
         using var paint = new SKPaint { BlendMode = SKBlendMode.Src };
         var canvas = Surface().Canvas;
         if (screen.Image is { } image) canvas.DrawImage(image, SKRect.Create(Width, Height), shrinking, paint);
-        Engine.Invalidate();
+        Engine.Touch();
     }
 }

@@ -90,7 +90,14 @@ public sealed partial class Painter
             PixelCanvas.DrawImage(image, MathF.Round(left), MathF.Round(place.Top * sy + matrix.TransY), exact, Picture(color.A, null));
             return;
         }
-        var (restWidth, restHeight) = AtRest(place) ?? Roughly(art, Math.Max(place.Width * sx / art.Size.X, place.Height * sy / art.Size.Y));
+        var rest = AtRest(place);
+        // Making things grey takes ten times as long as showing them: what grows or shrinks is made so only once.
+        if (material?.Filter != null && rest is { } size && PixelsOf(art, size.Width, size.Height, look with { IsMirrored = false }) is { } coloured)
+        {
+            Canvas.DrawImage(coloured, place, smooth, Picture(color.A, null));
+            return;
+        }
+        var (restWidth, restHeight) = rest ?? Roughly(art, Math.Max(place.Width * sx / art.Size.X, place.Height * sy / art.Size.Y));
         if ((PixelsOf(art, restWidth, restHeight, Look.Plain) ?? Meanwhile(art)) is { } plain) Canvas.DrawImage(plain, place, smooth, Picture(color.A, look.Filter));
     }
 
@@ -196,12 +203,16 @@ public sealed partial class Painter
         // Where rounding leaves no middle at all, one line of pixels still has to stretch.
         var middle = new SKRectI(
             left, top, Math.Max(left + 1, width - (int)MathF.Round(border.Z * sx)), Math.Max(top + 1, height - (int)MathF.Round(border.W * sy)));
-        if (IsUpright && MathF.Abs(PixelScale - scale) < 0.001f)
+        var place = OnPixels(SKRect.Create(size.X, size.Y));
+        var isAtScale = IsUpright && MathF.Abs(PixelScale - scale) < 0.001f;
+        var canRepeat = isAtScale && (place.Height == height || sprite.Art.IsPlainInTheMiddle(image, middle));
+        if (IsUpright && !canRepeat && place.Width * place.Height > LargeFrame && sprite.Art.IsEvenSideways(image, middle))
         {
-            var place = new SKRect(
-                MathF.Round(matrix.TransX), MathF.Round(matrix.TransY),
-                MathF.Round(matrix.TransX + size.X * matrix.ScaleX), MathF.Round(matrix.TransY + size.Y * matrix.ScaleY));
-            var canRepeat = place.Height == height || sprite.Art.IsPlainInTheMiddle(image, middle);
+            DrawLargeFrame(image, middle, place, PixelScale / scale, paint);
+            return;
+        }
+        if (isAtScale)
+        {
             PixelCanvas.DrawImageNinePatch(image, middle, place, canRepeat ? SKFilterMode.Nearest : SKFilterMode.Linear, paint);
             return;
         }
@@ -210,6 +221,23 @@ public sealed partial class Painter
         own.Scale(1 / scale);
         own.DrawImageNinePatch(image, middle, SKRect.Create(size.X * scale, size.Y * scale), SKFilterMode.Linear, paint);
         own.Restore();
+    }
+
+    /// <summary>In pixels; stretching so many smoothly takes milliseconds.</summary>
+    const int LargeFrame = 50_000;
+
+    /// <summary>Both edges and a little between them are stretched smoothly, then that little is repeated: four times as fast.</summary>
+    void DrawLargeFrame(SKImage image, SKRectI middle, SKRect place, float zoom, SKPaint paint)
+    {
+        const int between = 8;
+        var width = (int)MathF.Ceiling((middle.Left + between + image.Width - middle.Right) * zoom);
+        using var narrow = Pixels.Paint(width, (int)place.Height, canvas =>
+        {
+            canvas.Scale(zoom);
+            canvas.DrawImageNinePatch(image, middle, SKRect.Create(width / zoom, place.Height / zoom), SKFilterMode.Linear);
+        });
+        var repeated = (int)((middle.Left + between / 2) * zoom);
+        PixelCanvas.DrawImageNinePatch(narrow, SKRectI.Create(repeated, 0, 1, narrow.Height), place, SKFilterMode.Nearest, paint);
     }
 
     /// <summary>Repeats the sprite from the upper left corner on.</summary>

@@ -25,10 +25,9 @@ public class RawImage : Graphic
         if (texture != null) Rect.SetSize(texture.Size);
     }
 
-    /// <summary>The picture has no holes, and nobody needs to draw what lies behind it.</summary>
-    public bool IsSolid;
+    internal override bool IsOpaque => base.IsOpaque && texture != null;
 
-    internal override bool IsOpaque => IsSolid && ShownColor.A >= 1 && texture != null && Material == null;
+    private protected override int ContentVersion => texture?.Version ?? 0;
 
     protected internal override SKRect? DrawnArea(Vector2 size) => SKRect.Create(size.X, size.Y);
 

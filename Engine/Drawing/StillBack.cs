@@ -10,11 +10,15 @@ sealed class StillBack
 {
     /// <summary>Frames that something has to stay the same before it is worth a picture.</summary>
     const int Calm = 15;
+    /// <summary>What moved will move again: for so many frames no picture goes that far.</summary>
+    const int Wary = 600;
 
     SKImage? picture;
     /// <summary>Being painted, of so many steps.</summary>
     (Task<SKImage> Picture, int Count)? next;
     int calm, least = int.MaxValue;
+    /// <summary>The last step that spoilt a picture, and the frames until it is trusted again.</summary>
+    (int Step, int Frames) restless;
 
     /// <summary>So many of the first steps are in the picture.</summary>
     public int Count { get; private set; }
@@ -22,7 +26,13 @@ sealed class StillBack
     /// <param name="firstChange">The first step that looks different from the last frame.</param>
     public void Follow(DrawList steps, int firstChange, Color background)
     {
-        if (firstChange < Count) Forget();
+        if (restless.Frames > 0) restless.Frames--;
+        if (firstChange < Count)
+        {
+            // When everything moved, nothing is known about what comes first.
+            restless = firstChange > 0 ? (firstChange, Wary) : default;
+            Forget();
+        }
         if (next is { } coming)
         {
             if (firstChange < coming.Count) next = null;
@@ -36,7 +46,7 @@ sealed class StillBack
         least = Math.Min(least, firstChange);
         if (++calm < Calm) return;
         // Half as much again is worth another picture.
-        var count = steps.EndOutsideClips(least);
+        var count = steps.EndOutsideClips(restless.Frames > 0 ? Math.Min(least, restless.Step) : least);
         if (count > Count * 3 / 2) Keep(steps, count, background);
         (calm, least) = (0, int.MaxValue);
     }

@@ -13,6 +13,11 @@ public sealed class PanelGround : View
     /// <summary>The panel's own button to close it takes the place of the menu's.</summary>
     [Authored] bool leavesCorner;
 
+    protected override void WhenCreated()
+    {
+        if (Object.Get<Image>() is { } picture) picture.IsSolid = true;
+    }
+
     protected override void WhenEnabled()
     {
         open.Add(this);
