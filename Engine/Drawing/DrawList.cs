@@ -148,15 +148,22 @@ sealed class DrawList
         return from;
     }
 
-    public void Draw(Painter painter) => Draw(painter, SKRectI.Create(Screen.Width, Screen.Height), 0, steps.Count);
+    public void Draw(Painter painter) => Draw(painter, [SKRectI.Create(Screen.Width, Screen.Height)], 0, steps.Count);
 
-    /// <summary>Draws what touches a part of the screen, from one step to before another.</summary>
-    public void Draw(Painter painter, SKRectI part, int from, int to)
+    static bool Touches(SKRectI reach, ReadOnlySpan<SKRectI> parts)
+    {
+        foreach (var part in parts)
+            if (reach.IntersectsWith(part)) return true;
+        return false;
+    }
+
+    /// <summary>Draws what touches one of these parts of the screen, from one step to before another.</summary>
+    public void Draw(Painter painter, ReadOnlySpan<SKRectI> parts, int from, int to)
     {
         var hidden = 0;
         foreach (ref var step in Steps[from..to])
         {
-            if (hidden > 0 || (step.Kind != StepKind.Unclip && !step.Reach.IntersectsWith(part)))
+            if (hidden > 0 || (step.Kind != StepKind.Unclip && !Touches(step.Reach, parts)))
             {
                 hidden += step.Kind switch { StepKind.Clip => 1, StepKind.Unclip => -1, _ => 0 };
                 continue;

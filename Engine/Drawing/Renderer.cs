@@ -87,7 +87,7 @@ public static class Renderer
         var screen = SKRectI.Create(Screen.Width, Screen.Height);
         var canvas = recorder.BeginRecording(screen);
         canvas.Clear(background);
-        steps.Draw(new Painter(canvas) { Missing = missing }, screen, 0, count);
+        steps.Draw(new Painter(canvas) { Missing = missing }, [screen], 0, count);
         return recorder.EndRecording();
     }
 

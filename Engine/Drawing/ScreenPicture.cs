@@ -1,5 +1,6 @@
 namespace Hollix;
 
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 /// <summary>
@@ -74,6 +75,11 @@ public sealed class ScreenPicture
 
     void Paint(SKCanvas canvas, HashSet<MissingPixels>? missing)
     {
+        if (SharedPainting.IsWorthIt(changed.Sum(part => (long)part.Width * part.Height)))
+        {
+            PaintShared(canvas, missing);
+            return;
+        }
         // One part after the other: cutting out all of them at once takes longer than drawing everything.
         var painter = new Painter(canvas) { Missing = missing };
         foreach (var part in changed)
@@ -81,13 +87,12 @@ public sealed class ScreenPicture
             canvas.Save();
             canvas.ResetMatrix();
             canvas.ClipRect(part);
-            if (SharedPainting.IsWorthIt(part.Width, part.Height)) PaintShared(canvas, part, missing);
-            else Paint(canvas, painter, part);
+            Paint(canvas, painter, [part]);
             canvas.Restore();
         }
     }
 
-    void PaintShared(SKCanvas canvas, SKRectI part, HashSet<MissingPixels>? missing)
+    void PaintShared(SKCanvas canvas, HashSet<MissingPixels>? missing)
     {
         if (sheet?.Width != size.Width || sheet.Height != size.Height)
         {
@@ -95,17 +100,21 @@ public sealed class ScreenPicture
             sheet = new SKBitmap(Pixels.Info(size.Width, size.Height));
         }
         using var pixels = sheet.PeekPixels();
-        SharedPainting.Paint(pixels, part, said => Paint(said, new Painter(said) { Missing = missing }, part));
+        SharedPainting.Paint(pixels, changed, said => Paint(said, new Painter(said) { Missing = missing }, CollectionsMarshal.AsSpan(changed)));
         using var image = SKImage.FromPixels(pixels);
         using var paint = new SKPaint { BlendMode = SKBlendMode.Src };
-        canvas.DrawImage(image, part.Left, part.Top, SKSamplingOptions.Default, paint);
+        canvas.Save();
+        canvas.ResetMatrix();
+        foreach (var part in changed) canvas.DrawImage(image, part, part, SKSamplingOptions.Default, paint);
+        canvas.Restore();
     }
 
-    void Paint(SKCanvas canvas, Painter painter, SKRectI part)
+    void Paint(SKCanvas canvas, Painter painter, ReadOnlySpan<SKRectI> parts)
     {
-        var first = next.FirstSeen(part, back.Count);
+        var first = int.MaxValue;
+        foreach (var part in parts) first = Math.Min(first, next.FirstSeen(part, back.Count));
         if (first == back.Count) back.Draw(canvas, background);
-        next.Draw(painter, part, first, next.Steps.Length);
+        next.Draw(painter, parts, first, next.Steps.Length);
         // Never back to false: others paint at the same time.
         if (painter.LacksGround) LacksGround = true;
     }

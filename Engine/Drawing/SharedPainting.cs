@@ -10,31 +10,35 @@ static class SharedPainting
     /// <summary>Some rows take longer than others.</summary>
     const int Rows = 48;
 
-    public static bool IsWorthIt(int width, int height) => Renderer.PaintsBeside && Environment.ProcessorCount > 1 && width * height >= Worthwhile;
+    public static bool IsWorthIt(long pixels) => Renderer.PaintsBeside && Environment.ProcessorCount > 1 && pixels >= Worthwhile;
 
     public static SKImage Paint(int width, int height, Action<SKCanvas> paint)
     {
-        if (!IsWorthIt(width, height)) return Pixels.Paint(width, height, paint);
+        if (!IsWorthIt((long)width * height)) return Pixels.Paint(width, height, paint);
         using var surface = SKSurface.Create(Pixels.Info(width, height));
         using var pixels = surface.PeekPixels();
-        Paint(pixels, SKRectI.Create(width, height), paint);
+        Paint(pixels, [SKRectI.Create(width, height)], paint);
         return surface.Snapshot();
     }
 
-    /// <param name="part">What of the picture is painted, into the upper left corner of the pixels.</param>
-    public static void Paint(SKPixmap pixels, SKRectI part, Action<SKCanvas> paint)
+    /// <param name="parts">What of the picture is painted; the rest of the pixels stays as it is.</param>
+    public static void Paint(SKPixmap pixels, IReadOnlyList<SKRectI> parts, Action<SKCanvas> paint)
     {
         using var recorder = new SKPictureRecorder();
-        paint(recorder.BeginRecording(part, useRTree: true));
+        paint(recorder.BeginRecording(pixels.Rect, useRTree: true));
         using var said = recorder.EndRecording();
         var (start, stride) = (pixels.GetPixels(), pixels.RowBytes);
-        Parallel.For(0, (part.Height + Rows - 1) / Rows, i =>
+        Parallel.ForEach(parts.SelectMany(InRows), part =>
         {
-            var (top, bottom) = (i * Rows, Math.Min(part.Height, (i + 1) * Rows));
-            using var surface = SKSurface.Create(Pixels.Info(part.Width, bottom - top), start + top * stride, stride);
+            using var surface = SKSurface.Create(Pixels.Info(part.Width, part.Height), start + part.Top * stride + part.Left * pixels.BytesPerPixel, stride);
             surface.Canvas.Clear(SKColors.Transparent);
-            surface.Canvas.Translate(-part.Left, -part.Top - top);
+            surface.Canvas.Translate(-part.Left, -part.Top);
             surface.Canvas.DrawPicture(said);
         });
+    }
+
+    static IEnumerable<SKRectI> InRows(SKRectI part)
+    {
+        for (var top = part.Top; top < part.Bottom; top += Rows) yield return new SKRectI(part.Left, top, part.Right, Math.Min(part.Bottom, top + Rows));
     }
 }
