@@ -82,7 +82,7 @@ sealed class DrawList
             foreach (var graphic in parts.Graphics)
             {
                 if (!graphic.Enabled) continue;
-                var reach = PixelsOf(graphic.ReachOf(step.Size), step.Matrix, window);
+                var reach = graphic.PlaceOnScreen is { } place ? SKRectI.Intersect(place, window) : PixelsOf(graphic.ReachOf(step.Size), step.Matrix, window);
                 if (!reach.IsEmpty) steps.Add(step with { Kind = StepKind.Graphic, Component = graphic, Version = graphic.Version, Reach = reach });
             }
         if (clip != null)
@@ -146,6 +146,18 @@ sealed class DrawList
         for (var i = steps.Count - 1; i > from; i--)
             if (Steps[i] is { Kind: StepKind.Graphic, Within: null, Opacity: >= 1 } step && ((Graphic)step.Component).IsOpaque && step.Covers(part)) return i;
         return from;
+    }
+
+    /// <summary>The part of the screen in which anything is drawn.</summary>
+    public SKRectI Reach
+    {
+        get
+        {
+            var all = SKRectI.Empty;
+            foreach (ref var step in Steps)
+                if (step.Kind == StepKind.Graphic) all = all.IsEmpty ? step.Reach : SKRectI.Union(all, step.Reach);
+            return all;
+        }
     }
 
     public void Draw(Painter painter) => Draw(painter, [SKRectI.Create(Screen.Width, Screen.Height)], 0, steps.Count);

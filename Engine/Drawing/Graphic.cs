@@ -69,6 +69,9 @@ public abstract class Graphic : Component
     /// <summary>The part of its own space in which it draws, when that is known; only this is drawn anew after a change.</summary>
     protected internal virtual SKRect? DrawnArea(Vector2 size) => null;
 
+    /// <summary>The same for what is drawn in pixels of the screen, wherever its object is.</summary>
+    internal virtual SKRectI? PlaceOnScreen => null;
+
     /// <summary>The picture has no holes, and nobody needs to draw what lies behind it.</summary>
     public bool IsSolid;
 

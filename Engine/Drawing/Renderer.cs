@@ -73,7 +73,7 @@ public static class Renderer
     {
         using var recorder = new SKPictureRecorder();
         once.Fill(at, without);
-        once.Draw(new Painter(recorder.BeginRecording(SKRect.Create(Screen.Width, Screen.Height))) { Missing = Unseen });
+        once.Draw(new Painter(recorder.BeginRecording(once.Reach)) { Missing = Unseen });
         return recorder.EndRecording();
     }
 

@@ -10,6 +10,8 @@ public sealed class ScreenPicture
 {
     /// <summary>More parts than this aren't worth being told apart.</summary>
     const int MostParts = 40;
+    /// <summary>Finding out what is seen there takes as long as painting so many pixels.</summary>
+    const int EachPart = 10_000;
 
     readonly List<SKRectI> changed = [];
     readonly Dictionary<(Component, StepKind), int> places = [];
@@ -75,7 +77,7 @@ public sealed class ScreenPicture
 
     void Paint(SKCanvas canvas, HashSet<MissingPixels>? missing)
     {
-        if (SharedPainting.IsWorthIt(changed.Sum(part => (long)part.Width * part.Height)))
+        if (SharedPainting.IsWorthIt(changed.Sum(part => (long)part.Width * part.Height + EachPart)))
         {
             PaintShared(canvas, missing);
             return;

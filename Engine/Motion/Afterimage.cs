@@ -9,9 +9,8 @@ sealed class Afterimage : Graphic
     static readonly List<SceneObject> shown = [];
 
     SceneObject of = null!;
-    SKPicture behind = null!, moving = null!;
-    /// <summary>The same as pixels, as soon as they are there.</summary>
-    Task<SKImage>? behindPixels, movingPixels;
+    /// <summary>What stays where it is while it fades, and what moves away.</summary>
+    Imprint? behind, moving;
     Vector2 middle, offset;
     float scaleTo, gone;
 
@@ -39,29 +38,16 @@ sealed class Afterimage : Graphic
             of = hidden,
             CatchesPointer = false,
             scaleTo = by.ScaleTo,
-            behind = Renderer.Picture(hidden, by.Object),
-            moving = Renderer.Picture(by.Object),
+            behind = Imprint.Of(hidden, by.Object),
+            moving = Imprint.Of(by.Object),
             middle = by.Rect.Middle(),
             offset = by.Offset * ScreenCanvas.Scale,
         };
-        if (Renderer.PaintsBeside) (image.behindPixels, image.movingPixels) = (Paint(image.behind), Paint(image.moving));
         var place = new SceneObject("leaving", stage, rect: true);
         place.Add<LayoutElement>().Ignored = true;
         place.Add(image);
         place.SiblingIndex = hidden.SiblingIndex + 1;
         Tween.Float(image, 0, 1, by.LeaveSeconds, image.Show).Ease(Ease.InQuad).OnEnd(place.Destroy);
-    }
-
-    static Task<SKImage> Paint(SKPicture picture)
-    {
-        var (width, height) = (Screen.Width, Screen.Height);
-        return Task.Run(() => Pixels.Paint(width, height, canvas => canvas.DrawPicture(picture)));
-    }
-
-    static void Draw(SKCanvas canvas, SKPicture picture, Task<SKImage>? pixels)
-    {
-        if (pixels is { IsCompletedSuccessfully: true }) canvas.DrawImage(pixels.Result, 0, 0, new SKSamplingOptions(SKFilterMode.Linear));
-        else canvas.DrawPicture(picture);
     }
 
     void Show(float part)
@@ -72,35 +58,45 @@ sealed class Afterimage : Graphic
 
     public override bool Hit(Vector2 local) => false;
 
+    internal override SKRectI? PlaceOnScreen
+    {
+        get
+        {
+            var place = behind?.Place ?? SKRectI.Empty;
+            if (moving is not { Place: var from }) return place;
+            return SKRectI.Union(SKRectI.Union(place, from), SKRectI.Ceiling(Way(1).MapRect(from), outwards: true));
+        }
+    }
+
+    /// <summary>To where it has got by then.</summary>
+    SKMatrix Way(float part)
+    {
+        var scale = 1 + (scaleTo - 1) * part;
+        return SKMatrix.CreateScale(scale, scale, middle.X, Screen.Height - middle.Y).PostConcat(SKMatrix.CreateTranslation(offset.X * part, -offset.Y * part));
+    }
+
     protected internal override void Draw(Painter painter)
     {
         var canvas = painter.Canvas;
+        var depth = canvas.SaveCount;
         using var faded = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * painter.Opacity * (1 - gone))) };
         canvas.Save();
-        canvas.SetMatrix(SKMatrix.Identity);
-        canvas.SaveLayer(faded);
-        Draw(canvas, behind, behindPixels);
-        var scale = 1 + (scaleTo - 1) * gone;
-        canvas.Translate(offset.X * gone, -offset.Y * gone);
-        canvas.Scale(scale, scale, middle.X, Screen.Height - middle.Y);
-        Draw(canvas, moving, movingPixels);
-        canvas.Restore();
-        canvas.Restore();
+        canvas.ResetMatrix();
+        // Together they fade as one picture.
+        if (behind != null && moving != null)
+        {
+            canvas.SaveLayer(faded);
+            faded.Color = SKColors.White;
+        }
+        behind?.Draw(canvas, faded);
+        canvas.Concat(Way(gone));
+        moving?.Draw(canvas, faded);
+        canvas.RestoreToCount(depth);
     }
 
     protected override void WhenDestroyed()
     {
-        Forget(behind, behindPixels);
-        Forget(moving, movingPixels);
-    }
-
-    static void Forget(SKPicture picture, Task<SKImage>? pixels)
-    {
-        if (pixels == null) picture.Dispose();
-        else pixels.ContinueWith(made =>
-        {
-            picture.Dispose();
-            if (made.IsCompletedSuccessfully) made.Result.Dispose();
-        });
+        behind?.Image.Dispose();
+        moving?.Image.Dispose();
     }
 }
