@@ -8,6 +8,9 @@ static class Pixels
     public static SKImageInfo Info(int width, int height) =>
         new(Math.Max(1, width), Math.Max(1, height), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
 
+    /// <summary>Where both are; an empty one is nowhere.</summary>
+    public static SKRectI Around(SKRectI one, SKRectI other) => one.IsEmpty ? other : other.IsEmpty ? one : SKRectI.Union(one, other);
+
     public static SKImage Paint(int width, int height, Action<SKCanvas> paint)
     {
         using var surface = SKSurface.Create(Info(width, height));

@@ -155,7 +155,7 @@ sealed class DrawList
         {
             var all = SKRectI.Empty;
             foreach (ref var step in Steps)
-                if (step.Kind == StepKind.Graphic) all = all.IsEmpty ? step.Reach : SKRectI.Union(all, step.Reach);
+                if (step.Kind == StepKind.Graphic) all = Pixels.Around(all, step.Reach);
             return all;
         }
     }

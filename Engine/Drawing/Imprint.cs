@@ -2,21 +2,39 @@ namespace Hollix;
 
 using SkiaSharp;
 
-/// <summary>What an object with all below it looked like once, and where on the screen that was.</summary>
-sealed record Imprint(SKImage Image, SKRectI Place)
+/// <summary>What an object with all below it looked like once. Its pixels are painted when they are shown first.</summary>
+sealed class Imprint : IDisposable
 {
-    /// <summary>Nothing when nobody saw it. It may just have been hidden.</summary>
-    public static Imprint? Of(SceneObject shown, params ReadOnlySpan<SceneObject> without)
+    readonly SKPicture picture;
+    SKImage? image;
+
+    /// <param name="shown">It may just have been hidden.</param>
+    public Imprint(SceneObject shown, params ReadOnlySpan<SceneObject> without)
     {
-        using var picture = Renderer.Picture(shown, without);
-        var place = SKRectI.Round(picture.CullRect);
-        if (place.IsEmpty) return null;
-        var toCorner = SKMatrix.CreateTranslation(-place.Left, -place.Top);
-        return new Imprint(
-            Renderer.PaintsBeside ? SharedPainting.Paint(place.Width, place.Height, canvas => canvas.DrawPicture(picture, toCorner))
-                : SKImage.FromPicture(picture, place.Size, toCorner),
-            place);
+        picture = Renderer.Picture(shown, out var hidesAll, without);
+        (Place, HidesAll) = (SKRectI.Round(picture.CullRect), hidesAll);
     }
 
-    public void Draw(SKCanvas canvas, SKPaint paint) => canvas.DrawImage(Image, Place.Left, Place.Top, new SKSamplingOptions(SKFilterMode.Linear), paint);
+    /// <summary>Where on the screen it was; empty when nobody saw it.</summary>
+    public SKRectI Place { get; }
+    /// <summary>Nothing behind it could be seen.</summary>
+    public bool HidesAll { get; }
+
+    public void Draw(SKCanvas canvas, SKPaint paint)
+    {
+        if (!Place.IsEmpty) canvas.DrawImage(image ??= Paint(), Place.Left, Place.Top, new SKSamplingOptions(SKFilterMode.Linear), paint);
+    }
+
+    SKImage Paint()
+    {
+        var toCorner = SKMatrix.CreateTranslation(-Place.Left, -Place.Top);
+        return Renderer.PaintsBeside ? SharedPainting.Paint(Place.Width, Place.Height, canvas => canvas.DrawPicture(picture, toCorner))
+            : SKImage.FromPicture(picture, Place.Size, toCorner);
+    }
+
+    public void Dispose()
+    {
+        picture.Dispose();
+        image?.Dispose();
+    }
 }

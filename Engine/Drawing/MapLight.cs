@@ -24,7 +24,7 @@ public sealed class MapLight : Graphic
     /// <summary>A circle on the tilted floor is seen half as high as wide.</summary>
     SKRect Place => new(-radius, -radius / 2, radius, radius / 2);
 
-    protected internal override SKRect? DrawnArea(Vector2 size) => edge.A > 0 || Transform.LocalToRoot.M12 != 0 ? null : Place;
+    protected internal override SKRect? DrawnArea(Vector2 size) => edge.A > 0 ? null : MapPlane.AreaOfStanding(Place, Transform.LocalToRoot);
 
     protected internal override void Draw(Painter painter)
     {

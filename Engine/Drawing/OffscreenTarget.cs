@@ -142,7 +142,7 @@ public sealed class OffscreenTarget : Texture
     public void TakeObject(SceneObject shown)
     {
         using var screen = new OffscreenTarget("Screen", Screen.Width, Screen.Height);
-        using var picture = Renderer.Picture(shown);
+        using var picture = Renderer.Picture(shown, out _);
         screen.Surface().Canvas.DrawPicture(picture);
         TakeShrunk(screen);
     }

@@ -69,10 +69,12 @@ public static class Renderer
     }
 
     /// <summary>What an object and all below it looks like, in pixels of the screen; also when it has just been hidden.</summary>
-    internal static SKPicture Picture(SceneObject at, params ReadOnlySpan<SceneObject> without)
+    /// <param name="hidesAll">Nothing else can be seen while it is there.</param>
+    internal static SKPicture Picture(SceneObject at, out bool hidesAll, params ReadOnlySpan<SceneObject> without)
     {
         using var recorder = new SKPictureRecorder();
         once.Fill(at, without);
+        hidesAll = once.FirstSeen(SKRectI.Create(Screen.Width, Screen.Height), -1) >= 0;
         once.Draw(new Painter(recorder.BeginRecording(once.Reach)) { Missing = Unseen });
         return recorder.EndRecording();
     }

@@ -10,9 +10,12 @@ sealed class Afterimage : Graphic
 
     SceneObject of = null!;
     /// <summary>What stays where it is while it fades, and what moves away.</summary>
-    Imprint? behind, moving;
+    Imprint behind = null!, moving = null!;
     Vector2 middle, offset;
     float scaleTo, gone;
+    /// <summary>The next picture of the screen, the first to show it: there it looks just like what it is of.</summary>
+    readonly long first = Renderer.Frame + 1;
+    bool wasSeen;
 
     /// <summary>All that are seen now.</summary>
     public static IReadOnlyList<SceneObject> Shown => shown;
@@ -38,13 +41,14 @@ sealed class Afterimage : Graphic
             of = hidden,
             CatchesPointer = false,
             scaleTo = by.ScaleTo,
-            behind = Imprint.Of(hidden, by.Object),
-            moving = Imprint.Of(by.Object),
+            behind = new Imprint(hidden, by.Object),
+            moving = new Imprint(by.Object),
             middle = by.Rect.Middle(),
             offset = by.Offset * ScreenCanvas.Scale,
         };
         var place = new SceneObject("leaving", stage, rect: true);
         place.Add<LayoutElement>().Ignored = true;
+        place.Rect.Stretch();
         place.Add(image);
         place.SiblingIndex = hidden.SiblingIndex + 1;
         Tween.Float(image, 0, 1, by.LeaveSeconds, image.Show).Ease(Ease.InQuad).OnEnd(place.Destroy);
@@ -58,15 +62,10 @@ sealed class Afterimage : Graphic
 
     public override bool Hit(Vector2 local) => false;
 
-    internal override SKRectI? PlaceOnScreen
-    {
-        get
-        {
-            var place = behind?.Place ?? SKRectI.Empty;
-            if (moving is not { Place: var from }) return place;
-            return SKRectI.Union(SKRectI.Union(place, from), SKRectI.Ceiling(Way(1).MapRect(from), outwards: true));
-        }
-    }
+    internal override SKRectI? PlaceOnScreen =>
+        Pixels.Around(Pixels.Around(behind.Place, moving.Place), SKRectI.Ceiling(Way(1).MapRect(moving.Place), outwards: true));
+
+    internal override bool IsOpaque => Renderer.Frame == first && (behind.HidesAll || moving.HidesAll);
 
     /// <summary>To where it has got by then.</summary>
     SKMatrix Way(float part)
@@ -77,26 +76,30 @@ sealed class Afterimage : Graphic
 
     protected internal override void Draw(Painter painter)
     {
+        // Of a pile of panels that all go at once, only the one on top is seen leaving.
+        wasSeen |= Renderer.Frame == first;
+        if (!wasSeen) return;
+        var part = Renderer.Frame == first ? 0 : gone;
         var canvas = painter.Canvas;
         var depth = canvas.SaveCount;
-        using var faded = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * painter.Opacity * (1 - gone))) };
+        using var faded = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * painter.Opacity * (1 - part))) };
         canvas.Save();
         canvas.ResetMatrix();
         // Together they fade as one picture.
-        if (behind != null && moving != null)
+        if (!behind.Place.IsEmpty && !moving.Place.IsEmpty)
         {
             canvas.SaveLayer(faded);
             faded.Color = SKColors.White;
         }
-        behind?.Draw(canvas, faded);
-        canvas.Concat(Way(gone));
-        moving?.Draw(canvas, faded);
+        behind.Draw(canvas, faded);
+        canvas.Concat(Way(part));
+        moving.Draw(canvas, faded);
         canvas.RestoreToCount(depth);
     }
 
     protected override void WhenDestroyed()
     {
-        behind?.Image.Dispose();
-        moving?.Image.Dispose();
+        behind.Dispose();
+        moving.Dispose();
     }
 }

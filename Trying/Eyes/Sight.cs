@@ -56,7 +56,7 @@ sealed class Sight
         if (area.IsEmpty) yield break;
         using var alone = new SKBitmap(Pixels.Info(area.Width, area.Height));
         using (var canvas = new SKCanvas(alone))
-        using (var picture = Renderer.Picture(thing)) canvas.DrawPicture(picture, -area.Left, -area.Top);
+        using (var picture = Renderer.Picture(thing, out _)) canvas.DrawPicture(picture, -area.Left, -area.Top);
         var pixels = alone.Pixels;
         for (var i = 0; i < pixels.Length; i++)
             if (pixels[i].Alpha > 0) yield return ((area.Top + i / area.Width) * Screen.Width + area.Left + i % area.Width, pixels[i]);
