@@ -54,6 +54,7 @@ public sealed class GirlWindow : PanelView
         place.Sprite = places.Find(pair => pair.GetID() == girl.Girl.Type)?.Value ?? places[0].Value;
         characterPrefabHolder.Setup(girl.GetID() + "_UI", () => Person?.Play("Greeting"));
         arrows.SetActive(Known.Count > 1);
+        CharacterPrefabHolder.Expect(Beside(-1).GetID() + "_UI", Beside(1).GetID() + "_UI");
         giftingWindow.Hide();
         storyRequirementWindow.Hide();
         ShowGoal();
@@ -137,9 +138,6 @@ public sealed class GirlWindow : PanelView
     void OnTapNext() => Page(1);
     void OnTapPrevious() => Page(-1);
 
-    void Page(int step)
-    {
-        var known = Known;
-        Turn(() => Setup(known[(known.IndexOf(girlInstance!) + step + known.Count) % known.Count]));
-    }
+    GirlInstance Beside(int step) => Known[(Known.IndexOf(girlInstance!) + step + Known.Count) % Known.Count];
+    void Page(int step) => Turn(() => Setup(Beside(step)));
 }

@@ -102,6 +102,7 @@ public sealed class EquipHero : PanelView
         factionName.SetLocalize(hero.GetID() + "_Race");
         power.Text = hero.Power.ToString(CultureInfo.InvariantCulture);
         arrows.SetActive(heroes.Count > 1);
+        if (heroes.Count > 1) CharacterPrefabHolder.Expect(Beside(-1).GetID() + "_UI", Beside(1).GetID() + "_UI");
         Fill(star, stars, Enumerable.Range(0, hero.SkillsCount), (_, _) => { });
         herroAddPowerButton.Interactable = IsOwned && hero.PowerBoost < QuestSystemRepository.Instance.QuestSystem.HeroMaxPowerBoost && HeldConsumables.Any(powerKinds);
     }
@@ -202,7 +203,8 @@ public sealed class EquipHero : PanelView
 
     // ---- the player
 
-    void Page(int step) => QuestController.Instance.OpenEquipHero(heroes[(heroes.IndexOf(questHero!) + step + heroes.Count) % heroes.Count], heroes);
+    QuestHero Beside(int step) => heroes[(heroes.IndexOf(questHero!) + step + heroes.Count) % heroes.Count];
+    void Page(int step) => QuestController.Instance.OpenEquipHero(Beside(step), heroes);
     void OnTapNextHero() => Page(1);
     void OnTapPreviousHero() => Page(heroes.Contains(questHero!) ? -1 : 0);
     void OnTapInfo() => TutorialController.Instance.ShowLibraryEntry(InfoLibraryEntryId);

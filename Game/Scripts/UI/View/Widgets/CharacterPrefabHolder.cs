@@ -8,6 +8,12 @@ public sealed class CharacterPrefabHolder : UIView
 {
     int requestId;
 
+    /// <summary>They may be asked for next, and should be there at once.</summary>
+    public static void Expect(params ReadOnlySpan<string> names)
+    {
+        foreach (var name in names) AddressablesController.Instance.Preload(name);
+    }
+
     public void Setup(string name, Action? loadedCallback = null)
     {
         var request = ++requestId;
