@@ -6,6 +6,8 @@ using SkiaSharp;
 
 public sealed partial class Painter
 {
+    /// <summary>Pixels; showing so many at another size than they were made for takes milliseconds.</summary>
+    const int Many = 50_000;
     /// <summary>So many pictures are made while drawing; more are made on all cores, and then everything is drawn again.</summary>
     const int MadeAtOnce = 3;
 
@@ -94,12 +96,15 @@ public sealed partial class Painter
         // Making things grey takes ten times as long as showing them: what grows or shrinks is made so only once.
         if (material?.Filter != null && rest is { } size && PixelsOf(art, size.Width, size.Height, look with { IsMirrored = false }) is { } coloured)
         {
-            Canvas.DrawImage(coloured, place, smooth, Picture(color.A, null));
+            Canvas.DrawImage(coloured, place, Passing(width, height), Picture(color.A, null));
             return;
         }
         var (restWidth, restHeight) = rest ?? Roughly(art, Math.Max(place.Width * sx / art.Size.X, place.Height * sy / art.Size.Y));
-        if ((PixelsOf(art, restWidth, restHeight, Look.Plain) ?? Meanwhile(art)) is { } plain) Canvas.DrawImage(plain, place, smooth, Picture(color.A, look.Filter));
+        if ((PixelsOf(art, restWidth, restHeight, Look.Plain) ?? Meanwhile(art)) is { } plain) Canvas.DrawImage(plain, place, Passing(width, height), Picture(color.A, look.Filter));
     }
+
+    /// <summary>While something large comes or goes nobody sees single pixels, and mixing them takes four times as long.</summary>
+    SKSamplingOptions Passing(int width, int height) => Opacity < 1 && width * height > Many ? exact : smooth;
 
     /// <summary>Draws pixels that were made for this graphic at a scale; they begin so many of them from its corner.</summary>
     /// <param name="additive">Such a part of them only adds light to what lies behind.</param>
@@ -206,7 +211,7 @@ public sealed partial class Painter
         var place = OnPixels(SKRect.Create(size.X, size.Y));
         var isAtScale = IsUpright && MathF.Abs(PixelScale - scale) < 0.001f;
         var canRepeat = isAtScale && (place.Height == height || sprite.Art.IsPlainInTheMiddle(image, middle));
-        if (IsUpright && !canRepeat && place.Width * place.Height > LargeFrame && sprite.Art.IsEvenSideways(image, middle))
+        if (IsUpright && !canRepeat && place.Width * place.Height > Many && sprite.Art.IsEvenSideways(image, middle))
         {
             DrawLargeFrame(image, middle, place, PixelScale / scale, paint);
             return;
@@ -222,9 +227,6 @@ public sealed partial class Painter
         own.DrawImageNinePatch(image, middle, SKRect.Create(size.X * scale, size.Y * scale), SKFilterMode.Linear, paint);
         own.Restore();
     }
-
-    /// <summary>In pixels; stretching so many smoothly takes milliseconds.</summary>
-    const int LargeFrame = 50_000;
 
     /// <summary>Both edges and a little between them are stretched smoothly, then that little is repeated: four times as fast.</summary>
     void DrawLargeFrame(SKImage image, SKRectI middle, SKRect place, float zoom, SKPaint paint)

@@ -344,7 +344,10 @@ public sealed class Figure : Graphic
         canvas.Scale(mirrored ? -scale : scale, scale);
         canvas.Translate(-art.Feet.X, -art.Feet.Y);
         var all = Around(art);
-        if (FigureSnapshot.Suits(canvas)) (snapshot ??= new FigureSnapshot()).Draw(canvas, all, painter.Reach, paint, isReady ? poses : -poses - 1, FaceNow, skeleton);
+        if (FigureSnapshot.Suits(canvas))
+        {
+            if (!(snapshot ??= new FigureSnapshot()).Draw(canvas, all, painter.Reach, paint, isReady ? poses : -poses - 1, FaceNow, skeleton)) painter.DrawAgain();
+        }
         else
         {
             canvas.ClipRect(all);

@@ -10,6 +10,8 @@ sealed class FigureSnapshot
 {
     SKImage? image;
     (int Pose, SKMatrix Shape, SKSizeI Size) made;
+    bool isWhole;
+    float lastScale;
 
     public static bool Suits(SKCanvas canvas) => canvas.Context == null && canvas.TotalMatrix is { SkewX: 0, SkewY: 0 };
 
@@ -17,16 +19,26 @@ sealed class FigureSnapshot
 
     /// <param name="canvas">Its units are those of the drawing.</param>
     /// <param name="seen">The pixels on which anything of it is seen.</param>
-    public void Draw(SKCanvas canvas, SKRect all, SKRectI seen, SKPaint paint, int pose, string face, Skeleton skeleton)
+    /// <returns>False as long as somebody arrives, grows and fades in with one and the same picture: it has to be drawn again.</returns>
+    public bool Draw(SKCanvas canvas, SKRect all, SKRectI seen, SKPaint paint, int pose, string face, Skeleton skeleton)
     {
         var matrix = canvas.TotalMatrix;
         var place = SKRectI.Ceiling(matrix.MapRect(all), outwards: true);
         // Of a head in an icon, or of somebody far larger than the screen, the rest isn't drawn. A figure that scrolls out of a list
         // stays whole, or it would be drawn at every step.
         seen.Intersect(place);
-        if (!seen.IsEmpty && AreaOf(place) > Math.Min(4 * AreaOf(seen), 2 * Screen.Width * Screen.Height)) place = seen;
+        var isPart = !seen.IsEmpty && AreaOf(place) > Math.Min(4 * AreaOf(seen), 2 * Screen.Width * Screen.Height);
+        if (isPart) place = seen;
         // Whole pixels further on it looks the same.
         var shape = matrix with { TransX = matrix.TransX - place.Left, TransY = matrix.TransY - place.Top };
+        var isArriving = lastScale != shape.ScaleX && paint.Color.Alpha < 255;
+        lastScale = shape.ScaleX;
+        if (isArriving && image != null && isWhole && made.Shape.TryInvert(out var toDrawing))
+        {
+            canvas.Concat(toDrawing);
+            canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear), paint);
+            return false;
+        }
         if (image == null || made != (pose, shape, place.Size))
         {
             image?.Dispose();
@@ -36,9 +48,10 @@ sealed class FigureSnapshot
                 own.ClipRect(all);
                 skeleton.Draw(own, Math.Abs(shape.ScaleX), face);
             });
-            made = (pose, shape, place.Size);
+            (made, isWhole) = ((pose, shape, place.Size), !isPart);
         }
         canvas.ResetMatrix();
         canvas.DrawImage(image, place.Left, place.Top, SKSamplingOptions.Default, paint);
+        return true;
     }
 }
