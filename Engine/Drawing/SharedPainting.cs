@@ -8,7 +8,7 @@ static class SharedPainting
     /// <summary>For fewer pixels, telling the others takes longer than painting.</summary>
     const int Worthwhile = 100_000;
     /// <summary>Some rows take longer than others.</summary>
-    const int Rows = 48;
+    const int Rows = 90;
 
     public static bool IsWorthIt(long pixels) => Renderer.PaintsBeside && Environment.ProcessorCount > 1 && pixels >= Worthwhile;
 

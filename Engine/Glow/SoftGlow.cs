@@ -28,8 +28,13 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner) :
     bool IsShine => Mode == GlowRenderUtility.ModeShine;
     Vector2 ShapeSize => new(leftBelow.Uv0.Z, leftBelow.Uv0.W);
 
+    /// <summary>Nothing shines yet. Most glows wait for their moment and never get it.</summary>
+    bool IsDark(Material material) => IsShine
+        ? material.GetVector(GlowRenderUtility.GlowSweepDirectionId) is { Z: <= 0 } or { W: 0 } : material.GetFloat(GlowRenderUtility.GlowIntensityId) == 0;
+
     public void Draw(Painter painter, Material material, Texture? shape)
     {
+        if (IsDark(material)) return;
         // While it grows or shrinks nobody sees how sharp it is.
         var scale = painter.IsNearRest ? painter.RestScale : painter.PixelScale / madeFor is > 0.7f and < 1.5f ? madeFor : painter.PixelScale;
         var knockout = material.GetFloat(GlowRenderUtility.GlowKnockoutId);
