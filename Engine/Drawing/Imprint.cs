@@ -20,7 +20,7 @@ sealed class Imprint : IDisposable
     /// <summary>Nothing behind it could be seen.</summary>
     public bool HidesAll { get; }
 
-    /// <summary>It passes too quickly for single pixels to be seen.</summary>
+    /// <summary>It passes too quickly for single pixels to be seen, which are faster.</summary>
     public void Draw(SKCanvas canvas, SKPaint paint)
     {
         if (!Place.IsEmpty) canvas.DrawImage(image ??= Paint(), Place.Left, Place.Top, SKSamplingOptions.Default, paint);

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 public sealed partial class Painter
 {
-    /// <summary>Pixels; showing so many at another size than they were made for takes milliseconds.</summary>
+    /// <summary>Pixels; without a graphics card, showing so many at another size than they were made for takes milliseconds.</summary>
     const int Many = 50_000;
     /// <summary>So many pictures are made while drawing; more are made on all cores, and then everything is drawn again.</summary>
     const int MadeAtOnce = 3;
@@ -104,7 +104,9 @@ public sealed partial class Painter
     }
 
     /// <summary>While something large comes or goes nobody sees single pixels, and mixing them takes four times as long.</summary>
-    SKSamplingOptions Passing(int width, int height) => Opacity < 1 && width * height > Many ? exact : smooth;
+    SKSamplingOptions Passing(int width, int height) => Opacity < 1 && IsSlow(width * height) ? exact : smooth;
+
+    static bool IsSlow(float pixels) => pixels > Many && Renderer.Card == null;
 
     /// <summary>Draws pixels that were made for this graphic at a scale; they begin so many of them from its corner.</summary>
     /// <param name="additive">Such a part of them only adds light to what lies behind.</param>
@@ -211,7 +213,7 @@ public sealed partial class Painter
         var place = OnPixels(SKRect.Create(size.X, size.Y));
         var isAtScale = IsUpright && MathF.Abs(PixelScale - scale) < 0.001f;
         var canRepeat = isAtScale && (place.Height == height || sprite.Art.IsPlainInTheMiddle(image, middle));
-        if (IsUpright && !canRepeat && place.Width * place.Height > Many && sprite.Art.IsEvenSideways(image, middle))
+        if (IsUpright && !canRepeat && IsSlow(place.Width * place.Height) && sprite.Art.IsEvenSideways(image, middle))
         {
             DrawLargeFrame(image, middle, place, PixelScale / scale, paint);
             return;
