@@ -31,7 +31,7 @@ public sealed partial class GachaAnimation
         for (var i = 0; i < MaxGhostScenes; i++) ghosts.Add(CreateItem(ghost));
     }
 
-    /// <summary>One in each frame: painting them takes some milliseconds.</summary>
+    /// <summary>One in each frame, and none in that of the player's press: painting them takes long.</summary>
     IEnumerator StartGhosts(string? heroine)
     {
         HideGhosts();
@@ -42,6 +42,7 @@ public sealed partial class GachaAnimation
         var screen = content.Rect;
         ghostCenter = (FocusIn(screen) - new Vector2(0.5f)) * screen.Size;
         var side = Chance.Range(0, 2) * 2 - 1;
+        yield return null;
         for (var i = 0; i < ghostCount; i++, side = -side)
         {
             yield return null;
