@@ -18,7 +18,8 @@ sealed class FigureArt(Vector2 size, BoneRest[] bones, FigurePiece[] pieces)
     static readonly List<FigureArt> kept = [];
 
     readonly Dictionary<int, FigureSheet> sheets = [];
-    (int Step, Task<FigureSheet> Sheet)? coming;
+    /// <summary>Being painted: somebody may appear in two sizes at once.</summary>
+    readonly Dictionary<int, Task<FigureSheet>> coming = [];
     readonly Dictionary<(string Motion, int Frame, string Face), Sprite> frames = [];
 
     public Vector2 Size { get; } = size;
@@ -81,7 +82,7 @@ sealed class FigureArt(Vector2 size, BoneRest[] bones, FigurePiece[] pieces)
         var step = StepOf(scale);
         if (sheets.TryGetValue(step, out var sheet)) return sheet;
         // Another size does until this one is there.
-        return coming?.Step == step && sheets.Count > 0 ? sheets.MaxBy(s => s.Key).Value : Keep(step, SheetOf(step));
+        return coming.ContainsKey(step) && sheets.Count > 0 ? sheets.MaxBy(s => s.Key).Value : Keep(step, SheetOf(step));
     }
 
     static int StepOf(float scale) => (int)MathF.Ceiling(MathF.Log2(Math.Clamp(scale, 0.05f, 4)) * 4 - 0.01f);
@@ -102,10 +103,10 @@ sealed class FigureArt(Vector2 size, BoneRest[] bones, FigurePiece[] pieces)
     {
         var step = StepOf(scale);
         if (!Renderer.PaintsBeside || sheets.ContainsKey(step)) return true;
-        if (coming?.Step != step) coming = (step, Task.Run(() => SheetOf(step)));
-        if (coming is not { Sheet: { IsCompleted: true } made }) return false;
-        coming = null;
-        Keep(step, made.GetAwaiter().GetResult());
+        if (!coming.TryGetValue(step, out var sheet)) coming[step] = sheet = Task.Run(() => SheetOf(step));
+        if (!sheet.IsCompleted) return false;
+        coming.Remove(step);
+        Keep(step, sheet.GetAwaiter().GetResult());
         return true;
     }
 }

@@ -24,6 +24,21 @@ public sealed class FigureTests : ScreenTest
         return picture;
     }
 
+    [Fact]
+    public void Somebody_shown_in_two_sizes_is_soon_seen_in_both()
+    {
+        Renderer.IsLive = true;
+        var art = FigureArt.Of(People.All.First(), FigureKind.Portrait);
+        var areThere = false;
+        // Every frame asks for both.
+        for (var frame = 0; frame < 20 && !areThere; frame++)
+        {
+            areThere = art.IsReady(1.5f) & art.IsReady(2.5f);
+            if (!areThere) Thread.Sleep(100);
+        }
+        Assert.True(areThere);
+    }
+
     /// <summary>Files are read side by side, and a busy computer may come to the drawings last.</summary>
     [Fact]
     public void People_stay_known_whichever_files_are_read_first()
