@@ -1,6 +1,7 @@
 namespace NSQuest.View;
 
 using System.Globalization;
+using System.Numerics;
 using NSConsumables;
 using NSConsumables.Model;
 using NSCopperKettle.Base;
@@ -25,6 +26,7 @@ public sealed class PartySelection : PanelView
     [Authored] Label questBoostName, questBoostInfo;
     [Authored] Dot boostNotification;
     [Authored] OpacityGroup screen;
+    [Authored] RectTransform atHome;
     [Authored] HealAllCharactersCard healAllCharactersCard;
     [Authored] HealAllCharactersWindow healAllCharactersWindow;
     readonly List<HeroWindow> heroWindowList = [];
@@ -43,6 +45,14 @@ public sealed class PartySelection : PanelView
         heroViews.Reverse(); // They are drawn from right to left, and filled from left to right.
         QuestController.Instance.Attach(this);
         boostNotification.Ask(() => Sign.Red(boost == null && HeldConsumables.Any(questConsumables)));
+    }
+
+    /// <summary>On a screen higher than wide those at home stand below the party instead of beside it.</summary>
+    protected override void WhenResized()
+    {
+        var isHigh = Rect.Size.X < Rect.Size.Y;
+        screen.Rect.SizeDelta = isHigh ? new Vector2(1456, 1577) : new Vector2(1920, 1080);
+        atHome.SizeDelta = isHigh ? new Vector2(1408, 473) : new Vector2(432, 1032);
     }
 
     [ObserverMethod]
