@@ -151,6 +151,32 @@ public sealed class PromiseTests : QuestGame
         Assert.False(Game.IsShown("EquipHero/foot"));
     }
 
+    /// <summary>Nothing is drawn smaller there than elsewhere, and a window that is changed while it is open is arranged anew.</summary>
+    [Fact]
+    public void Parties_and_heroines_use_the_height_of_half_a_screen()
+    {
+        var hero = Hire("Blair");
+        OpenParty();
+        Look("PartySelection/startQuestButton");
+        Game.CloseWindows();
+        Quests.OpenEquipHero(hero, [hero]);
+        Game.Run(0.5);
+        Look("EquipHero/herroAddExperienceButton");
+
+        void Look(string part)
+        {
+            foreach (var (width, height) in ((int, int)[])[(1280, 720), (960, 1040), (1280, 720)])
+            {
+                Screen.Resize(width, height);
+                Game.Run(0.5);
+                Assert.Empty(Misfit.On(Game));
+                var rect = Game.Object(part).Rect;
+                var drawn = (rect.ToScreen(rect.Max).X - rect.ToScreen(rect.Min).X) / rect.Size.X;
+                Assert.InRange(drawn, 0.64f, 0.68f);
+            }
+        }
+    }
+
     [Fact]
     public void Who_has_left_the_tables_is_in_nobodys_way()
     {

@@ -1,6 +1,7 @@
 namespace NSQuest.View;
 
 using System.Globalization;
+using System.Numerics;
 using NSBuilding;
 using NSConsumables;
 using NSConsumables.Model;
@@ -18,6 +19,8 @@ public sealed class EquipHero : PanelView
 {
     const string InfoLibraryEntryId = "Equipment";
 
+    [Authored] LeastSize screen;
+    [Authored] RectTransform page, standing, aboutHer, window;
     [Authored] CharacterPrefabHolder characterPrefabHolder;
     [Authored] Label heroName, typeName, factionName, heroLevel, levelWord, heroExperience, levelUpBlockedText, power, gearBonusText;
     [Authored] Image heroType;
@@ -60,6 +63,19 @@ public sealed class EquipHero : PanelView
         tabs.Add(skillsButton, skillPage);
         equipmentUpgradeNotification.Ask(() => Sign.Teal(questHero != null && IsAtHome && questHero.CanUpgradeEquipment));
         skillNotification.Ask(() => Sign.Teal(questHero != null && IsAtHome && questHero.CanUnlockNextSkill));
+    }
+
+    /// <summary>On a screen higher than wide she looks over the window instead of standing beside it.</summary>
+    protected override void WhenResized()
+    {
+        const float edge = 24;
+        var isHigh = Rect.Size.X < Rect.Size.Y;
+        screen.Least = isHigh ? new Vector2(1440, 1560) : new Vector2(1920, 1080);
+        page.SizeDelta = new Vector2(isHigh ? 1440 : 1920, 0);
+        standing.AnchoredPosition = isHigh ? new Vector2(320, 630) : Vector2.Zero;
+        aboutHer.AnchoredPosition = isHigh ? new Vector2(344, edge + window.Size.Y) : new Vector2(edge);
+        window.AnchorMin = window.AnchorMax = window.Pivot = isHigh ? new Vector2(0.5f, 0) : new Vector2(1, 0.5f);
+        window.AnchoredPosition = isHigh ? new Vector2(0, edge) : new Vector2(-edge, -32);
     }
 
     [ObserverMethod]

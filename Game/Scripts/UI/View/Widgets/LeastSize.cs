@@ -9,6 +9,16 @@ public sealed class LeastSize : View
     [Authored] RectTransform room;
     [Authored] Vector2 least;
 
+    /// <summary>For a window that is arranged in another way on some screens.</summary>
+    public Vector2 Least
+    {
+        set
+        {
+            least = value;
+            Fit();
+        }
+    }
+
     protected override void WhenCreated() => Fit();
     protected override void WhenResized() => Fit();
 
