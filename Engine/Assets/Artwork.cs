@@ -87,7 +87,7 @@ public abstract class Artwork
     internal virtual int Effort => 1;
 
     /// <summary>The largest plain pixels that are there.</summary>
-    internal SKImage? Largest
+    internal virtual SKImage? Largest
     {
         get
         {

@@ -18,6 +18,9 @@ sealed class TexturePart : Artwork
         Anchor = Size / 2;
     }
 
+    /// <summary>A whole texture is there from the start.</summary>
+    internal override SKImage? Largest => part == SKRect.Create(texture.Width, texture.Height) ? texture.Image : base.Largest;
+
     internal override SKImage Make(int width, int height) => Pixels.Paint(width, height, canvas =>
     {
         // Smaller ones are averaged over all their pixels.

@@ -43,6 +43,26 @@ public class ScreenPictureTests : DrawingTest
         Assert.False(picture.LacksGround);
     }
 
+    [Fact]
+    public void What_the_program_drew_stays_while_it_is_painted_at_its_size()
+    {
+        Renderer.IsLive = true;
+        using var target = new OffscreenTarget("drawn", 64, 64);
+        target.Clear(new Color(0, 1, 0));
+        Box("large", Canvas, 100, 100, 1200, 900).Add<RawImage>().Texture = target;
+        var piece = Picture("piece", Canvas, 300, 300);
+        using var bitmap = new SKBitmap(new SKImageInfo(1920, 1080));
+        using var canvas = new SKCanvas(bitmap);
+        var picture = new ScreenPicture();
+        for (var frame = 0; frame < 5; frame++)
+        {
+            piece.Rect.AnchoredPosition += new Vector2(10, 0);
+            Engine.Step(0.02);
+            Engine.Draw(canvas, picture);
+            Assert.Equal(Lime, bitmap.GetPixel(295, 350));
+        }
+    }
+
     sealed class SlowArt : Artwork
     {
         readonly ManualResetEventSlim ready;
