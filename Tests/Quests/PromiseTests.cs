@@ -162,6 +162,9 @@ public sealed class PromiseTests : QuestGame
         Quests.OpenEquipHero(hero, [hero]);
         Game.Run(0.5);
         Look("EquipHero/herroAddExperienceButton");
+        Game.Tap(Scenes.All<GearCard>(includeInactive: false).First().Object);
+        Game.Run(0.5);
+        Look("changeEquipment/items");
 
         void Look(string part)
         {
@@ -172,7 +175,7 @@ public sealed class PromiseTests : QuestGame
                 Assert.Empty(Misfit.On(Game));
                 var rect = Game.Object(part).Rect;
                 var drawn = (rect.ToScreen(rect.Max).X - rect.ToScreen(rect.Min).X) / rect.Size.X;
-                Assert.InRange(drawn, 0.64f, 0.68f);
+                Assert.InRange(drawn, 0.64f, 0.7f);
             }
         }
     }

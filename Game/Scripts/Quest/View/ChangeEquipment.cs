@@ -1,6 +1,5 @@
 namespace NSQuest.View;
 
-using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCraft;
@@ -14,16 +13,12 @@ public sealed class ChangeEquipment : UIView
     [Authored] GearCardItem gearCard;
     [Authored] Label titleText, sortText;
     [Authored] SceneObject nothing;
-    [Authored] RectTransform screen;
     readonly List<GearCardItem> gearCards = [];
     QuestHero questHero = null!;
     ListListModelString slotModel = null!;
     bool sortsByPower;
 
     protected override void WhenCreated() => QuestController.Instance.Attach(this);
-
-    /// <summary>On a narrow screen the room at the left is given up before anything is drawn smaller.</summary>
-    protected override void WhenResized() => screen.SizeDelta = new Vector2(Math.Clamp(Rect.Size.X, 1264, 1920), 1080);
 
     public void Open(QuestHero hero, ListListModelString slot)
     {

@@ -10,14 +10,16 @@ public sealed class CoverScreen : View
     [Authored] bool isSeenWhole;
     /// <summary>What may be cut off all the same: the title bar of a window would leave a strip beside the scene.</summary>
     [Authored] float spare;
+    /// <summary>On a narrow screen the scene becomes narrower, down to this, before anything is drawn smaller. 0 means that it keeps its shape.</summary>
+    [Authored] float leastWidth;
     /// <summary>What one plays with, in the scene. On a narrow screen all of it has to stand between what lies at the left and at the right.</summary>
     [Authored] RectTransform? board;
     [Authored] Vector2 beside;
-    float place;
+    float place, width;
 
     protected override void WhenCreated()
     {
-        place = board?.LocalPosition.X ?? 0;
+        (place, width) = (board?.LocalPosition.X ?? 0, scene.Size.X);
         Fit();
     }
 
@@ -25,6 +27,7 @@ public sealed class CoverScreen : View
 
     void Fit()
     {
+        if (leastWidth > 0) scene.SetSize(scene.Size with { X = Math.Clamp(Rect.Size.X, leastWidth, width) });
         var (across, along) = (Rect.Size.X / scene.Size.X, Rect.Size.Y / scene.Size.Y);
         var (least, most) = (Math.Min(across, along), Math.Max(across, along));
         scene.LocalScale = new Vector3(isSeenWhole && most > least * (1 + spare) ? least : most);
