@@ -17,6 +17,9 @@ sealed class Afterimage : Graphic
     readonly long first = Renderer.Frame + 1;
     bool wasSeen;
 
+    /// <summary>Of a pile of panels that all go at once, only the one on top is seen leaving.</summary>
+    bool IsSeen => wasSeen || Renderer.Frame == first;
+
     /// <summary>All that are seen now.</summary>
     public static IReadOnlyList<SceneObject> Shown => shown;
 
@@ -56,7 +59,7 @@ sealed class Afterimage : Graphic
 
     void Show(float part)
     {
-        gone = part;
+        if (wasSeen) gone = part;
         Changed();
     }
 
@@ -65,7 +68,7 @@ sealed class Afterimage : Graphic
     internal override SKRectI? PlaceOnScreen =>
         Pixels.Around(Pixels.Around(behind.Place, moving.Place), SKRectI.Ceiling(Way(1).MapRect(moving.Place), outwards: true));
 
-    internal override bool IsOpaque => Renderer.Frame == first && (behind.HidesAll || moving.HidesAll);
+    internal override bool IsOpaque => IsSeen && gone == 0 && (behind.HidesAll || moving.HidesAll);
 
     /// <summary>To where it has got by then.</summary>
     SKMatrix Way(float part)
@@ -76,13 +79,11 @@ sealed class Afterimage : Graphic
 
     protected internal override void Draw(Painter painter)
     {
-        // Of a pile of panels that all go at once, only the one on top is seen leaving.
-        wasSeen |= Renderer.Frame == first;
-        if (!wasSeen) return;
-        var part = Renderer.Frame == first ? 0 : gone;
+        if (!IsSeen) return;
+        wasSeen = true;
         var canvas = painter.Canvas;
         var depth = canvas.SaveCount;
-        using var faded = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * painter.Opacity * (1 - part))) };
+        using var faded = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * painter.Opacity * (1 - gone))) };
         canvas.Save();
         canvas.ResetMatrix();
         // Together they fade as one picture.
@@ -92,7 +93,7 @@ sealed class Afterimage : Graphic
             faded.Color = SKColors.White;
         }
         behind.Draw(canvas, faded);
-        canvas.Concat(Way(part));
+        canvas.Concat(Way(gone));
         moving.Draw(canvas, faded);
         canvas.RestoreToCount(depth);
     }

@@ -11,30 +11,37 @@ public abstract class DrawingTest : ScreenTest
     readonly SKBitmap screen = new(new SKImageInfo(1920, 1080)), anew = new(new SKImageInfo(1920, 1080));
     readonly ScreenPicture shown = new();
 
-    /// <summary>Draws what changed until nothing asks for another picture. That must come to the same as drawing everything.</summary>
+    /// <summary>Draws what changed until nothing asks for another picture. That must come to the same as drawing everything, also what is hidden.</summary>
     protected void Draw()
     {
         Engine.Step(0.02);
         using var canvas = new SKCanvas(screen);
-        for (var i = 0; i < 5 && (i == 0 || Engine.NeedsDraw); i++) Engine.Draw(canvas, shown);
+        for (var i = 0; i < 500 && (i == 0 || Engine.NeedsDraw); i++)
+        {
+            if (Renderer.IsLive && i > 0) Thread.Sleep(1);
+            Engine.Draw(canvas, shown);
+        }
+        var isLive = Renderer.IsLive;
+        Renderer.IsLive = false;
         using var second = new SKCanvas(anew);
-        Engine.Draw(second);
+        Renderer.Draw(second, []);
+        Renderer.IsLive = isLive;
         var stale = CountStale();
-        Assert.True(stale < MostStale, $"{stale} pixels weren't drawn anew.");
+        Assert.True(stale < MostStale, $"{stale} squares weren't drawn anew.");
     }
 
-    /// <summary>At the edges of turned pictures, a pixel may come out differently.</summary>
-    const int MostStale = 30, MostDifference = 48;
+    /// <summary>Edges may be sharper in one of them, so squares of pixels are compared by their colour as a whole.</summary>
+    const int Square = 8, MostStale = 2, MostDifference = 20;
 
     int CountStale()
     {
         var seen = screen.GetPixelSpan();
         var expected = anew.GetPixelSpan();
         if (seen.SequenceEqual(expected)) return 0;
-        var stale = 0;
-        for (var i = 0; i < seen.Length; i++)
-            if (Math.Abs(seen[i] - expected[i]) > MostDifference) stale++;
-        return stale;
+        // Red, green and blue of each square, with opacity as a fourth.
+        var differences = new int[screen.Height / Square, screen.Width / Square, 4];
+        for (var i = 0; i < seen.Length; i++) differences[i / screen.RowBytes / Square, i % screen.RowBytes / 4 / Square, i % 4] += seen[i] - expected[i];
+        return differences.Cast<int>().Count(difference => Math.Abs(difference) > MostDifference * Square * Square);
     }
 
     protected SKColor At(int x, int y) => screen.GetPixel(x, y);

@@ -77,20 +77,35 @@ public class ScreenPictureTests : DrawingTest
     }
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    public void Whatever_changes_nothing_of_the_old_picture_stays(int seed)
+    [InlineData(1, false)]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    [InlineData(4, true)]
+    public void Whatever_changes_nothing_of_the_old_picture_stays(int seed, bool inWindow)
     {
+        Renderer.IsLive = inWindow;
+        People.Index(Path.Combine(Kit.Content, "Figures", "Parts"));
         var dice = new Random(seed);
-        string[] ids = ["gold", "card", "button-primary", "crystal", "Sword_1_1"];
+        using var drawn = new OffscreenTarget("drawn", 64, 64);
+        var panel = Picture("panel", Canvas, 0, 0, 1920, 1080);
+        (panel.Require<Image>().Color, panel.Require<Image>().IsSolid) = (new Color(0, 0.5f, 0), true);
+        panel.Add<Entrance>();
+        string[] ids = ["gold", "panel-ground", "button-primary", "crystal", "Sword_1_1"];
         var all = new List<SceneObject>();
         for (var i = 0; i < 40; i++)
         {
             var parent = i % 4 == 0 ? Canvas : all[dice.Next(all.Count)];
             var piece = Box($"{i}", parent, dice.Next(parent == Canvas ? 1500 : 80), dice.Next(parent == Canvas ? 800 : 80), dice.Next(30, 200), dice.Next(30, 200));
             if (i % 5 == 4) piece.Add<Label>().Text = $"Piece {i}";
+            else if (i % 6 == 1) piece.Add<RawImage>().Texture = drawn;
+            else if (i % 6 == 2)
+            {
+                piece.Add<Image>().IsSolid = true;
+                piece.Rect.SizeDelta *= 4;
+            }
+            else if (i % 13 == 5) piece.Add<Figure>().Person = "Colette";
             else piece.Add<Image>().Sprite = Sprites.Find(ids[dice.Next(ids.Length)]);
+            if (i % 4 == 0) piece.Add(new Entrance { ScaleFrom = 0.8f, ScaleTo = 0.9f });
             if (i % 7 == 0) piece.Add<RectClip>();
             if (i % 11 == 5) piece.Add<MaskShape>();
             if (i % 9 == 3) piece.Add<OpacityGroup>().Alpha = 0.7f;
@@ -100,11 +115,12 @@ public class ScreenPictureTests : DrawingTest
         for (var step = 0; step < 25; step++)
         {
             for (var changes = dice.Next(1, 4); changes > 0; changes--) Change(all[dice.Next(all.Count)], dice);
+            if (step % 3 == 0) drawn.Clear(new Color(dice.NextSingle(), 0, 1));
+            if (step % 5 == 0) panel.SetActive(!panel.ActiveSelf);
+            // What stays the same for a while becomes one picture.
+            for (var calm = step % 8 == 7 ? 20 : 0; calm > 0; calm--) Draw();
             Draw();
         }
-        // In a window all cores paint together what one painted before.
-        Renderer.IsLive = true;
-        Draw();
     }
 
     static void Change(SceneObject piece, Random dice)
