@@ -19,6 +19,8 @@ static class CardDissolve
         using var shape = Shape(painter.Size.X, end);
         painter.Canvas.Save();
         painter.Canvas.ClipPath(shape, antialias: true);
+        // The light, too, lies on the picture and not on what is behind it.
+        painter.Canvas.ClipRect(SKRect.Create(painter.Size.X, painter.Size.Y));
         usual(painter);
         if (end < painter.Size.Y + LitBand)
         {
