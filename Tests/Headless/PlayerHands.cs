@@ -7,12 +7,7 @@ public static class PlayerHands
     {
         game.Run(0.5);
         game.Until(() => !NSQuillet.QuilletController.Instance.IsLoadingStory, "the story");
-        while (game.IsShown("StoryScreen"))
-        {
-            game.Press(Key.Space);
-            game.Run(0.5);
-            if (Scenes.All<Quillet.View.ChoiceButton>().FirstOrDefault(choice => choice.Object.Active) is { } answer) game.Tap(answer.Object);
-        }
+        if (WayHome.Read(game) is { } endless) throw new InvalidOperationException(endless);
         game.Run(0.5);
     }
 

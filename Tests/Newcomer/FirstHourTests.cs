@@ -23,7 +23,6 @@ public sealed class FirstHourTests : IObserver
     double start, firstSale;
 
     static TutorialHolder Tutorial => TutorialController.Instance.TutorialHolder;
-    internal static string MainStep => Tutorial.Tutorials.FirstOrDefault(NSTutorial.Model.TutorialStep.IsMain) ?? "";
 
     [ObserverMethod]
     void OnSellItem(NSCustomer.Save.CustomerInstance customer)
@@ -39,7 +38,7 @@ public sealed class FirstHourTests : IObserver
         var step = "";
         while (!Tutorial.IsFinished)
         {
-            if (MainStep != step) atEachStep?.Invoke(step = MainStep);
+            if (Move.StepNow != step) atEachStep?.Invoke(step = Move.StepNow);
             player.Play();
             between?.Invoke();
             Assert.True(FrameTime.UnscaledNow - start < Hour, $"Stuck at {Newcomer.At}\n{game.Text()}\n{string.Join('\n', game.Complaints)}");
@@ -113,7 +112,7 @@ public sealed class FirstHourTests : IObserver
             }
         }
 
-        Play(() => MainStep == at);
+        Play(() => Move.StepNow == at);
         var swords = new CraftedItem("Sword_1_1", "Basic");
         var racks = Enumerable.Range(0, 4).Select(i => new RackInstance(RackRepository.Instance.GetByID("Weapon Rack")!, new Tile(i, 20))).ToArray();
         if (missing == "TutorialNeedsStorage") InventoryController.Instance.PutCraftedItems(swords, 50);
@@ -124,7 +123,7 @@ public sealed class FirstHourTests : IObserver
         Assert.True(TutorialController.Instance.IsInputEnabled);
         if (missing == "TutorialNeedsStorage") InventoryController.Instance.TakeCraftedItems(swords, 45);
         if (missing == "TutorialNeedsRoom") foreach (var rack in racks) RackController.Instance.Racks.RemoveFromShop(rack);
-        Play(() => MainStep != at);
+        Play(() => Move.StepNow != at);
         Assert.Empty(game.Complaints);
     }
 
@@ -135,7 +134,7 @@ public sealed class FirstHourTests : IObserver
         var player = new Newcomer(game);
         foreach (var step in (string[])["Furniture_07_BuyRack", "AdvanceCrafting_03_BuyLeatherBin"])
         {
-            while (MainStep != step || Scenes.Find<TutorialAddMapObjectInShopConfirmButton>() == null) player.Play();
+            while (Move.StepNow != step || Scenes.Find<TutorialAddMapObjectInShopConfirmButton>() == null) player.Play();
             game.Run(0.5);
             var standing = MapObjectFacade.AllMapObjectInstancesInShop.ToArray();
             var fresh = Scenes.All<MapObjectView>().Single(view => !standing.Contains(view.Instance)).Instance.TileGrid;
@@ -148,7 +147,7 @@ public sealed class FirstHourTests : IObserver
     {
         using var game = HeadlessGame.Start("new").OpenShop();
         var player = new Newcomer(game);
-        while (MainStep != "AdvanceCrafting_01_MakeGold") player.Play();
+        while (Move.StepNow != "AdvanceCrafting_01_MakeGold") player.Play();
         game.Until(() => CustomerController.Instance.Customers.ReadyToBuy.Count > 1, "two customers");
         CurrenciesController.Instance.Put(Gold.ValueOf(249 - CurrenciesController.Instance.GetValue(Gold.Id)));
         while (!game.IsShown("CustomerPanel/content")) player.Play();
@@ -172,7 +171,7 @@ public sealed class FirstHourTests : IObserver
         var player = new Newcomer(game);
         foreach (var (step, picture) in new[] { ("Crafting_03_CraftSword_1_1", "Sword_1_1"), ("AdvanceCrafting_01_MakeGold", Gold.Id) })
         {
-            while (MainStep != step || !game.IsShown("TutorialTask/place/imageText")) player.Play();
+            while (Move.StepNow != step || !game.IsShown("TutorialTask/place/imageText")) player.Play();
             Assert.Equal(picture, game.Object("TutorialTask/place/imageText/image").Require<Image>().Sprite?.Name);
         }
     }

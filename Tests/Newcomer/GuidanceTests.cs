@@ -16,9 +16,9 @@ public sealed class GuidanceTests
     {
         using var game = HeadlessGame.Start("new").OpenShop();
         var player = new Newcomer(game);
-        while (FirstHourTests.MainStep != "Quests_06_SendQuest") player.Play();
+        while (Move.StepNow != "Quests_06_SendQuest") player.Play();
         game.Tap("BottomMenu/characters");
-        for (var acts = 0; FirstHourTests.MainStep == "Quests_06_SendQuest"; acts++)
+        for (var acts = 0; Move.StepNow == "Quests_06_SendQuest"; acts++)
         {
             Assert.True(acts < 40, game.Text());
             player.Play();

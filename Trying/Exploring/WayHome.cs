@@ -50,7 +50,8 @@ public static class WayHome
         return Keys.TopWindow != window || game.Text() != before;
     }
 
-    static string? Read(HeadlessGame game)
+    /// <summary>A story to its end, with the first answer to every question; says when it has none.</summary>
+    public static string? Read(HeadlessGame game)
     {
         for (var i = 0; i < LongestStory; i++)
         {
