@@ -4,6 +4,7 @@ using System.Numerics;
 using NSCopperKettle.Model;
 using NSTutorial;
 using NSTutorial.Save;
+using SkiaSharp;
 
 public sealed class TutorialTests
 {
@@ -110,5 +111,29 @@ public sealed class TutorialTests
             game.CloseWindows();
         }
         Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void What_lies_behind_an_explanation_stays_as_it_is_when_the_page_is_turned()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        Tutorial.OpenTutorialLibrary();
+        game.Run(1);
+        Tutorial.ShowLibraryEntry("Crafting");
+        game.Run(1);
+        var before = Behind();
+        game.Tap("TutorialPanel/turn");
+        for (var frame = 0; frame < 15; frame++)
+        {
+            Assert.InRange(Behind(), before * 0.95, before * 1.05);
+            game.Engine.Step(1 / 60.0);
+        }
+
+        // How bright it is left of the window.
+        double Behind()
+        {
+            using var picture = SKBitmap.FromImage(game.Picture());
+            return Enumerable.Range(0, 2000).Average(i => (double)picture.GetPixel(picture.Width * (i % 40) / 160, picture.Height * (i / 40) / 50).Green);
+        }
     }
 }

@@ -129,9 +129,13 @@ public sealed class Blackener : UIView
     protected override void WhenDisabled()
     {
         activeInstances.Remove(this);
-        rawImage.Texture = null;
-        blurredTexture?.Dispose();
+        if (blurredTexture is not { } last) return;
         blurredTexture = null;
-        rawImage.Enabled = false;
+        // The window is still to be pictured for its way out, with the ground it had.
+        MainThread.Post(() =>
+        {
+            if (rawImage.Texture == last) rawImage.Texture = null;
+            last.Dispose();
+        });
     }
 }
