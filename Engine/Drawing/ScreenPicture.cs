@@ -115,7 +115,8 @@ public sealed class ScreenPicture
     {
         var first = int.MaxValue;
         foreach (var part in parts) first = Math.Min(first, next.FirstSeen(part, back.Count));
-        if (first == back.Count) back.Draw(canvas, background);
+        // Also behind something solid: where that ends a hair too early there would be nothing.
+        back.Draw(canvas, background);
         next.Draw(painter, parts, first, next.Steps.Length);
         // Never back to false: others paint at the same time.
         if (painter.LacksGround) LacksGround = true;
