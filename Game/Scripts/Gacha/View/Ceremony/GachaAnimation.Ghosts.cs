@@ -2,6 +2,7 @@ namespace NSGacha.View;
 
 using System.Collections;
 using System.Numerics;
+using System.Threading.Tasks;
 using NSCopperKettle;
 using NSDiary;
 using NSGallery;
@@ -31,7 +32,7 @@ public sealed partial class GachaAnimation
         for (var i = 0; i < MaxGhostScenes; i++) ghosts.Add(CreateItem(ghost));
     }
 
-    /// <summary>One in each frame, and none in that of the player's press: painting them takes long.</summary>
+    /// <summary>Their pictures take longer than a frame has, and are made beside them.</summary>
     IEnumerator StartGhosts(string? heroine)
     {
         HideGhosts();
@@ -42,31 +43,30 @@ public sealed partial class GachaAnimation
         var screen = content.Rect;
         ghostCenter = (FocusIn(screen) - new Vector2(0.5f)) * screen.Size;
         var side = Chance.Range(0, 2) * 2 - 1;
-        yield return null;
         for (var i = 0; i < ghostCount; i++, side = -side)
         {
-            yield return null;
             var x = Math.Clamp(ghostCenter.X / screen.Size.X + side * Chance.Range(GhostSideMin, GhostSideMax), -GhostEdge, GhostEdge);
             ghostPositions[i] = new Vector2(x, Chance.Range(-GhostHeightRange, GhostHeightRange)) * screen.Size;
             ghosts[i].Rect.SizeDelta = screen.Size * ghostMaxSize;
-            ghosts[i].Texture = Remember(scenes.ElementAtOrDefault(i) ?? heroine, ghosts[i]);
+            var picture = Sprites.Find(scenes.ElementAtOrDefault(i) ?? heroine)!;
+            var size = ghosts[i].Rect.Size * ScreenCanvas.Scale * GhostSharpness;
+            var shown = picture.Size * (MathF.Floor(size.Y) / picture.Size.Y);
+            var made = Renderer.PaintsBeside ? Task.Run(() => picture.Prepare(shown / ScreenCanvas.Scale)) : Task.CompletedTask;
+            do yield return null;
+            while (!made.IsCompleted);
+            ghosts[i].Texture = Remember(picture, shown, size);
             ghosts[i].Color = Color.Clear;
             ghosts[i].Object.SetActive(true);
         }
     }
 
     /// <summary>Its soft edge and its tint are painted once, not in every frame.</summary>
-    OffscreenTarget Remember(string scene, RawImage slot)
+    OffscreenTarget Remember(Sprite picture, Vector2 shown, Vector2 size)
     {
-        var size = slot.Rect.Size * ScreenCanvas.Scale * GhostSharpness;
         var memory = new OffscreenTarget("GachaGhost", (int)size.X, (int)size.Y);
-        var picture = Sprites.Find(scene)!;
+        // In a wide picture she stands at the left.
         memory.Draw(painter => painter.DrawShaded(ghostMaterial, ghostColor, painter.Size, usual =>
-        {
-            // In a wide picture she stands at the left.
-            var shown = picture.Size * (painter.Size.Y / picture.Size.Y);
-            usual.DrawSprite(picture, SkiaSharp.SKRect.Create(Math.Max(0, (painter.Size.X - shown.X) / 2), 0, shown.X, shown.Y), Color.White);
-        }));
+            usual.DrawSprite(picture, SkiaSharp.SKRect.Create(Math.Max(0, (painter.Size.X - shown.X) / 2), 0, shown.X, shown.Y), Color.White)));
         return memory;
     }
 
