@@ -13,9 +13,10 @@ sealed class Afterimage : Graphic
     Imprint behind = null!, moving = null!;
     Vector2 middle, offset;
     float scaleTo, gone;
-    /// <summary>The next picture of the screen, the first to show it: there it looks just like what it is of.</summary>
+    /// <summary>The next picture of the screen, the first to show it.</summary>
     readonly long first = Renderer.Frame + 1;
-    bool wasSeen;
+    /// <summary>In that picture nothing behind it is drawn, if it hid all; only afterwards something may shine through.</summary>
+    bool wasSeen, isFading;
 
     /// <summary>Of a pile of panels that all go at once, only the one on top is seen leaving.</summary>
     bool IsSeen => wasSeen || Renderer.Frame == first;
@@ -54,12 +55,13 @@ sealed class Afterimage : Graphic
         place.Rect.Stretch();
         place.Add(image);
         place.SiblingIndex = hidden.SiblingIndex + 1;
-        Tween.Float(image, 0, 1, by.LeaveSeconds, image.Show).Ease(Ease.InQuad).OnEnd(place.Destroy);
+        // Evenly: the very first frame has to answer the press.
+        Tween.Float(image, 0, 1, by.LeaveSeconds, image.Show).Ease(Ease.Linear).OnEnd(place.Destroy);
     }
 
     void Show(float part)
     {
-        if (wasSeen) gone = part;
+        (gone, isFading) = (part, wasSeen || !HidesAll);
         Changed();
     }
 
@@ -68,7 +70,8 @@ sealed class Afterimage : Graphic
     internal override SKRectI? PlaceOnScreen =>
         Pixels.Around(Pixels.Around(behind.Place, moving.Place), SKRectI.Ceiling(Way(1).MapRect(moving.Place), outwards: true));
 
-    internal override bool IsOpaque => IsSeen && gone == 0 && (behind.HidesAll || moving.HidesAll);
+    bool HidesAll => behind.HidesAll || moving.HidesAll;
+    internal override bool IsOpaque => IsSeen && !isFading && HidesAll;
 
     /// <summary>To where it has got by then.</summary>
     SKMatrix Way(float part)
@@ -83,9 +86,9 @@ sealed class Afterimage : Graphic
         wasSeen = true;
         var canvas = painter.Canvas;
         var depth = canvas.SaveCount;
-        using var faded = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * painter.Opacity * (1 - gone))) };
         canvas.Save();
         canvas.ResetMatrix();
+        using var faded = new SKPaint { Color = Faded(painter.Opacity * (isFading ? 1 - gone : 1)) };
         // Together they fade as one picture.
         if (!behind.Place.IsEmpty && !moving.Place.IsEmpty)
         {
@@ -93,10 +96,14 @@ sealed class Afterimage : Graphic
             faded.Color = SKColors.White;
         }
         behind.Draw(canvas, faded);
-        canvas.Concat(Way(gone));
+        // The window answers at once, before its ground goes.
+        if (!isFading && !moving.HidesAll) faded.Color = Faded(1 - gone);
+        if (isFading || !moving.HidesAll) canvas.Concat(Way(gone));
         moving.Draw(canvas, faded);
         canvas.RestoreToCount(depth);
     }
+
+    static SKColor Faded(float alpha) => SKColors.White.WithAlpha((byte)(255 * alpha));
 
     protected override void WhenDestroyed()
     {
