@@ -6,6 +6,9 @@ using SkiaSharp;
 /// <summary>A picture of something that was just hidden, on its way out.</summary>
 sealed class Afterimage : Graphic
 {
+    /// <summary>Gone in the very first frame, so that every press is answered at once.</summary>
+    const float FirstStep = 0.1f;
+
     static readonly List<SceneObject> shown = [];
 
     SceneObject of = null!;
@@ -55,8 +58,7 @@ sealed class Afterimage : Graphic
         place.Rect.Stretch();
         place.Add(image);
         place.SiblingIndex = hidden.SiblingIndex + 1;
-        // Evenly: the very first frame has to answer the press.
-        Tween.Float(image, 0, 1, by.LeaveSeconds, image.Show).Ease(Ease.Linear).OnEnd(place.Destroy);
+        Tween.Float(image, FirstStep, 1, by.LeaveSeconds, image.Show).Ease(Ease.InQuad).OnEnd(place.Destroy);
     }
 
     void Show(float part)
