@@ -37,7 +37,7 @@ public sealed class WindowTests : ShopGame
         Game.Run(0.5);
         Game.Press(Key.Escape);
         Assert.Equal("ItemsReceived", Shown);
-        Assert.Equal("Item received You received: Chair x1 x1 Continue", Game.Text("ItemsReceived"));
+        Assert.Equal("Something for you You received: Chair x1 x1 Continue", Game.Text("ItemsReceived"));
         Game.Press(Key.Escape);
         Assert.Equal("", Shown);
         Assert.Equal(0, PopupController.Instance.WindowsCount);
@@ -220,11 +220,11 @@ public sealed class WindowTests : ShopGame
         Game.Run(0.2);
         Assert.Equal("", Shown);
         Game.Run(0.3);
-        Assert.Equal("Items received You received: 50 Gold 5 Crystals Continue", Game.Text("ItemsReceived"));
+        Assert.Equal("Something for you You received: 50 Gold 5 Crystals Continue", Game.Text("ItemsReceived"));
         Game.Press(Key.Enter);
         Hub.GiveFor("For the first friends", () => Hub.RewardsReceived([new CrystalReward("7")]));
         Game.Run(0.5);
-        Assert.Equal("Items received For the first friends You received: 7 Crystals Continue", Game.Text("ItemsReceived"));
+        Assert.Equal("Something for you For the first friends You received: 7 Crystals Continue", Game.Text("ItemsReceived"));
         Game.Press(Key.Enter);
     }
 

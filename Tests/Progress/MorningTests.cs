@@ -46,7 +46,7 @@ public class MorningTests
     }
 
     [Theory]
-    [InlineData("en", "M/d/yyyy")]
+    [InlineData("en", "dd/MM/yyyy")]
     [InlineData("de", "dd.MM.yyyy")]
     public void The_calendar_writes_its_days_as_the_games_language_does(string language, string form)
     {

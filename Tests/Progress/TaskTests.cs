@@ -93,7 +93,7 @@ public class TaskTests
         // The gift of the new day.
         game.CloseWindowsOver("GameTaskPanel");
         game.Tap("GameTaskPanel/weeklyTab");
-        Assert.Contains("6D 23h", game.Text("GameTaskPanel/boardTimer"));
+        Assert.Contains("6d 23h", game.Text("GameTaskPanel/boardTimer"));
         Assert.Empty(game.Complaints);
     }
 

@@ -202,7 +202,7 @@ public sealed class WorkbenchTests : IDisposable
         game.Run(25);
         PickUp();
         game.Run(1);
-        Assert.Equal("Item received For making “Old Faithful” so often You received: Research scroll x1 x1 Copper Tongue New blueprint Continue", game.Text("ItemsReceived"));
+        Assert.Equal("Something for you For making “Old Faithful” so often You received: Research scroll x1 x1 Copper Tongue New blueprint Continue", game.Text("ItemsReceived"));
     }
 
     [Fact]

@@ -7,7 +7,7 @@ choice "Do you always know beforehand?" goto=Always
 choice "Make a wish, then." goto=Wish
 
 label Always
-Ysra (Worried): Always. I have never in my life cried “Oh!”.
+Ysra (Worried): Always. I have never in my life cried “Oh!”
 goto Wait
 
 label Wish

@@ -21,6 +21,6 @@ Ysra: One will fall.
 - You hold on to yours very firmly. For quite a while it goes well. Then a moth comes.
 - Clatter.
 Ysra (Happy): Forgive me. I do so like being right.
-Ysra: I shall tell you what the stars told me. Later I shall ask. Each question a cup of tea.
+Ysra: I shall tell you what the stars told me. Later I shall ask. A cup of tea for each question.
 You: But you know all the answers.
 Ysra (Happy): Yes. Be right all the same. It does me good.

@@ -53,7 +53,7 @@ public class RestartTests
     {
         using var game = HeadlessGame.Start(new PreparedPlayer()).OpenShop();
         var words = LocalizationController.Instance;
-        foreach (var (seconds, text) in ((double, string)[])[(0, "00s"), (-5, "00s"), (59.9, "59s"), (187, "3m 07s"), (29 * 3600, "1D 05h")])
+        foreach (var (seconds, text) in ((double, string)[])[(0, "00s"), (-5, "00s"), (59.9, "59s"), (187, "3m 07s"), (29 * 3600, "1d 05h")])
             Assert.Equal(text, words.LocalizeStaticTime(TimeSpan.FromSeconds(seconds)));
         Assert.Equal("01s", words.LocalizeTime(TimeSpan.Zero));
 

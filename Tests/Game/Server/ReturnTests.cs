@@ -67,6 +67,6 @@ public sealed class ReturnTests : IDisposable
         game.Until(() => game.IsShown("LanguagesPanel/content"), "the choice of a language");
         game.Tap("LanguagesPanel/en");
         game.Until(() => game.IsShown("DamageInfo/content"), "what was damaged");
-        Assert.Contains("another shop than last time", game.Text("DamageInfo"));
+        Assert.Contains("a different shop from last time", game.Text("DamageInfo"));
     }
 }

@@ -82,7 +82,7 @@ public class SavingTests
         game.Server.Faults.Fail("POST /api/vantora/profile", 507, "disk full", times: 2);
         ProfileController.Instance.RequestSave();
         Quiet(game);
-        Assert.Contains("disk of your computer is full", game.Text("NoConnectionInfo/content"));
+        Assert.Contains("computer's disk is full", game.Text("NoConnectionInfo/content"));
         Assert.False(game.IsShown("NoConnectionInfo/content/closeAnyway"));
 
         Assert.True(GameHost.AsksToStay());

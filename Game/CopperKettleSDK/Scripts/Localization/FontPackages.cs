@@ -18,8 +18,8 @@ public sealed class FontPackages : MonoSingleton<FontPackages>
 
     /// <summary>None until the first language is loaded.</summary>
     public string? Localization { get; private set; }
-    /// <summary>How it writes dates and numbers, whatever the computer speaks.</summary>
-    public CultureInfo Culture => CultureInfo.GetCultureInfo(Localization ?? "en");
+    /// <summary>How it writes dates and numbers, whatever the computer speaks. The English here is British.</summary>
+    public CultureInfo Culture => CultureInfo.GetCultureInfo(Localization is null or "en" ? "en-GB" : Localization);
     public TextFontPackage FontPackage => fontPackage ??= defaultFontPackage;
     public TextFontPackage DefaultFontPackage => defaultFontPackage;
     public List<string> AllLanguages => [.. localizationToFontPackage.SelectMany(row => row.List)];
