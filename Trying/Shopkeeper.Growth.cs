@@ -179,24 +179,36 @@ public sealed partial class Shopkeeper
             }
     }
 
-    /// <summary>Where it goes well most of the time, and for the find she has least of.</summary>
+    /// <summary>
+    /// As few as are sure to win, so that others can go elsewhere; where nobody is, the risk is small. Somewhere near while she waits for
+    /// it, else for the find she has least of.
+    /// </summary>
     void SendParties()
     {
-        var rules = QuestSystemRepository.Instance.QuestSystem;
         while (Quests.QuestRuns.Count < Quests.QuestSlotCount)
         {
-            var places = Math.Max(1, rules.HeroLevelRequiredSlots.Count(level => Quests.MaxHeroLevel >= level));
-            var party = Quests.QuestHeroes.InShop.Where(heroine => !heroine.Resting).OrderByDescending(heroine => heroine.Power).Take(places)
-                .ToList();
-            if (party.Count == 0) return;
-            var power = rules.GetPartyPower(party, null);
-            var goal = Quests.QuestInstances.Where(quest => quest.Outlook(power) >= quest.PowerSuccess.Count - 2)
-                .Where(quest => !Quests.QuestRuns.Exists(run => run.BossFight && run.QuestInstance == quest))
-                .OrderBy(quest => Goods.Components.Count(quest.Quest.Component) + Quests.QuestRuns.Count(run => run.QuestInstance == quest))
-                .ThenBy(_ => Chance.Value).FirstOrDefault();
-            if (goal == null) return;
-            QuestController.Instance.StartQuest(goal, party, null);
+            var goals = Quests.QuestInstances.Where(quest => !Quests.QuestRuns.Exists(run => run.BossFight && run.QuestInstance == quest))
+                .OrderBy(quest => end - Now > ShortTrip && Supply(quest) < EnoughFinds ? 0 : Supply(quest)).ThenBy(quest => quest.Quest.CompletionTime)
+                .ToArray();
+            var trips = from risk in Enumerable.Range(1, 2) from goal in goals select (Goal: goal, Party: SmallestParty(goal, goal.PowerSuccess.Count - risk));
+            if (trips.FirstOrDefault(trip => trip.Party != null) is not { Party: { } party, Goal: var quest }) return;
+            QuestController.Instance.StartQuest(quest, party, null);
         }
+    }
+
+    /// <summary>In store and on the way.</summary>
+    static long Supply(QuestInstance quest) =>
+        Goods.Components.Count(quest.Quest.Component) + Quests.QuestRuns.Where(run => run.QuestInstance == quest).Sum(run => run.ComponentReward);
+
+    /// <summary>The weakest who can do it alone, else the strongest together.</summary>
+    static List<QuestHero>? SmallestParty(QuestInstance quest, int outlook)
+    {
+        var rules = QuestSystemRepository.Instance.QuestSystem;
+        var places = rules.HeroLevelRequiredSlots.Count(level => Quests.MaxHeroLevel >= level);
+        var rested = Quests.QuestHeroes.InShop.Where(heroine => !heroine.Resting).OrderBy(heroine => heroine.Power).ToList();
+        var together = Enumerable.Range(2, Math.Max(0, places - 1)).Select(size => rested.TakeLast(size).ToList());
+        return rested.Select(heroine => new List<QuestHero> { heroine }).Concat(together)
+            .FirstOrDefault(party => quest.Outlook(rules.GetPartyPower(party, null)) >= outlook);
     }
 
     void AddParty()

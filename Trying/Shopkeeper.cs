@@ -20,8 +20,12 @@ using NSTutorial;
 public sealed partial class Shopkeeper
 {
     const double BetweenRounds = 150, LastMinute = 60, LongWork = 120, QuickWork = 60;
-    /// <summary>With less in store she makes something quick.</summary>
+    /// <summary>Shorter than a visit.</summary>
+    const double ShortTrip = 300;
+    /// <summary>With less in store she sees to it that there is something to sell.</summary>
     const int FewGoods = 12;
+    /// <summary>For a while; then others run short.</summary>
+    const int EnoughFinds = 10;
 
     readonly HeadlessGame game;
     readonly Newcomer hands;
@@ -46,6 +50,8 @@ public sealed partial class Shopkeeper
     public double Idle { get; private set; }
     /// <summary>Seconds in which a party was back whose finds had no room.</summary>
     public double Stuck { get; private set; }
+    /// <summary>Seconds in which the store had no room for another piece.</summary>
+    public double Full { get; private set; }
 
     static double Now => FrameTime.UnscaledNow;
     static CurrenciesController Wallet => CurrenciesController.Instance;
@@ -66,6 +72,7 @@ public sealed partial class Shopkeeper
             Try(() => did = KeepShop());
             if (did == "waits" && !ReadDiary()) Idle += Now - start;
             if (Quests.QuestRuns.Exists(HasNoRoom)) Stuck += Now - start;
+            if (!Goods.CanPutCraftedItemAmount(1)) Full += Now - start;
             if (Now < nextRound || Keys.TopWindow != null || hands.IsTold) continue;
             foreach (var (purpose, look) in rounds)
             {
@@ -76,6 +83,7 @@ public sealed partial class Shopkeeper
             }
             nextRound = Now + BetweenRounds;
         }
+        Try(SendParties);
     }
 
     static bool HasNoRoom(QuestRun party) => party.Completed && Goods.IsComponentOnMaxAmount(party.QuestInstance.Quest.Component);
@@ -103,21 +111,20 @@ public sealed partial class Shopkeeper
     }
 
     /// <summary>
-    /// What uses up a find that has no more room comes first, then what is missing on the racks and what the first steps ask for. Before
-    /// she leaves, and when there is plenty in store, she begins what pays most; otherwise half of the places stay free for something quick
-    /// that soon reaches its next milestone.
+    /// What uses up a find that has no more room comes first, then what the first steps ask for and what is missing on the racks. She makes
+    /// what pays most, but half of the places are kept from long work until she leaves, and for quick work while there is little to sell.
     /// </summary>
     double Taste(BlueprintHolder holder)
     {
         if (holder.GetResourcesCost().Exists(part => Goods.IsComponentOnMaxAmount(part.Id))) return double.MinValue;
         if (end - Now < LastMinute) return -Worth(holder);
+        if (LeadsOn(holder)) return -2_000_000;
         var time = holder.GetCraftingTime();
-        if (IsMissedOnRacks(holder.Blueprint.Type)) return time - 1_000_000;
-        if (LeadsOn(holder)) return -100_000;
-        if (IsCrowded) return -Worth(holder);
-        var busy = Bench.CraftedBlueprints.Count(crafted => crafted.CraftingTimer?.Remaining.TotalSeconds > LongWork);
-        if (time > QuickWork && (Goods.CraftedItems.Count() < FewGoods || busy * 2 >= Bench.SlotCount)) return 1000 + time;
-        return holder.NextCraftingUpgrade is { } milestone ? milestone.NeededToLevel - holder.CraftCount + Held(holder) : 500;
+        var isFew = Goods.CraftedItems.Count() < FewGoods;
+        var limit = isFew ? QuickWork : LongWork;
+        var busy = Bench.CraftedBlueprints.Count(crafted => crafted.CraftingTime > limit);
+        if (isFew && time > LongWork || time > limit && busy * 2 >= Bench.SlotCount) return time;
+        return -Worth(holder) - (IsMissedOnRacks(holder.Blueprint.Type) ? 1_000_000 : 0);
     }
 
     /// <summary>Nobody needs the hundredth of the same.</summary>

@@ -7,10 +7,12 @@ using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
+using NSCraft;
+using NSInventory;
 using NSTutorial;
 
 /// <summary>
-/// Somebody new learns the shop and then comes every day, as often and as long as her kind of player does. Two lines a day say what that
+/// Somebody new learns the shop and then comes every day, as often and as long as her kind of player does. Three lines a day say what that
 /// day was like: whoever changes a value sees what becomes of the second week.
 /// </summary>
 static class PlayWeeks
@@ -33,10 +35,10 @@ static class PlayWeeks
         var newcomer = new Newcomer(game);
         while (!TutorialController.Instance.TutorialHolder.IsFinished) newcomer.Play();
         var known = Reached().ToHashSet();
-        Console.WriteLine("day  level    gold  crystals  scrolls  sold  quests  idle  stuck  new");
+        Console.WriteLine("day  level    gold  crystals  scrolls  sold  quests  idle  stuck  full  new");
         for (var day = 1; day <= days; day++)
         {
-            var before = counted.Select(Count).ToArray();
+            var (before, made) = (counted.Select(Count).ToArray(), Made());
             var keepers = new List<Shopkeeper>();
             foreach (var minutes in visits)
             {
@@ -45,6 +47,7 @@ static class PlayWeeks
                 keepers[^1].Visit(TimeSpan.FromMinutes(minutes));
             }
             Write(day, counted.Select((stat, i) => Count(stat) - before[i]).ToArray(), keepers, visits.Sum(), Reached().Where(known.Add));
+            WriteStore([.. Made().Select((count, i) => count - made[i])]);
             ComeBack(game, TimeSpan.FromHours(24 - (visits.Length > 1 ? FromFirstToLastVisit : 0)) - TimeSpan.FromMinutes(visits.Sum()));
         }
         foreach (var complaint in game.Complaints.Distinct()) Console.WriteLine(complaint);
@@ -63,11 +66,29 @@ static class PlayWeeks
     {
         var (level, purse) = (PlayerLevelController.Instance.CurrentLevel, CurrenciesController.Instance);
         var (idle, stuck) = (keepers.Sum(keeper => keeper.Idle) / 60 / minutes, keepers.Sum(keeper => keeper.Stuck) / 60);
+        var full = keepers.Sum(keeper => keeper.Full) / 60;
         Console.WriteLine(
-            $"{day,3}  {level,5}  {sums[0],6}  {purse.GetValue(Crystal.Id),8}  {purse.GetValue(ResearchScroll.Id),7}  {sums[1],4}  {sums[2],6}  {idle,4:P0}  {stuck,5:0}  {string.Join(", ", news)}");
+            $"{day,3}  {level,5}  {sums[0],6}  {purse.GetValue(Crystal.Id),8}  {purse.GetValue(ResearchScroll.Id),7}  {sums[1],4}  {sums[2],6}  {idle,4:P0}  {stuck,5:0}  {full,4:0}  {string.Join(", ", news)}");
         var all = (double)keepers.Sum(keeper => keeper.Spent.Values.Sum());
         var parts = keepers.SelectMany(keeper => keeper.Spent).GroupBy(pair => pair.Key, pair => pair.Value / all).OrderByDescending(part => part.Sum());
         Console.WriteLine(all == 0 ? "     saves gold" : $"     gold for {string.Join(", ", parts.Select(part => $"{part.Key} {part.Sum():P0}"))}");
+    }
+
+    /// <summary>How many pieces of tier 1, 2 and so on.</summary>
+    static int[] Made()
+    {
+        var known = CraftController.Instance.Craft.Blueprints.ToLookup(holder => holder.Blueprint.Tier, holder => holder.CraftCount);
+        return [.. Enumerable.Range(1, 5).Select(tier => known[tier].Sum())];
+    }
+
+    /// <summary>Whether she could make more than simple goods, and what is left in the evening.</summary>
+    static void WriteStore(int[] made)
+    {
+        var store = InventoryController.Instance;
+        var tiers = made.Select((count, i) => $"{count / (double)Math.Max(1, made.Sum()):P0} tier {i + 1}").Where((_, i) => made[i] > 0);
+        var finds = store.Components.GetAllStacks().Select(find => $"{find.Amount} {LocalizationRepository.GetText(find.Item)}").DefaultIfEmpty("no finds");
+        var goods = store.CraftedItems;
+        Console.WriteLine($"     made {string.Join(", ", tiers)}; in store {goods.Count()} of {goods.Capacity} goods, {string.Join(", ", finds)}");
     }
 
     /// <summary>Whatever a player would tell somebody else about.</summary>

@@ -60,7 +60,7 @@ static int Help()
              [--download "20 2 fail"]  with 20 MB to load at 2 MB a second, which breaks off once
              [--story Maren_1]         with a story as soon as the shop opens
              [--date 2026-12-30]       on another day, with its fair; "2026-12-29 23:59" ends one
-        play-weeks [typical] [14] [1]  days of somebody new, and her luck: two lines for each
+        play-weeks [typical] [14] [1]  days of somebody new, and her luck: three lines for each
              short, long               the same with 5 minutes or two hours a day instead of twice 15 minutes
         pack FOLDER                    what one gives to a friend: a zip for each system  [windows|macos|linux]
         kill [300]                     kills the playing game so many times and looks whether all that was saved is there
