@@ -48,6 +48,7 @@ public sealed class FirstHourTests : IObserver
         game.Run(1);
         Assert.All(Scenes.All<TutorialLockButton>(includeInactive: true), locked => Assert.True(locked.Button.Interactable, locked.GetType().Name));
         Assert.Empty(Tutorial.HiddenGameObjects);
+        Assert.Null(ComingBack.Look(game));
         Assert.Empty(game.Complaints);
         return player;
     }

@@ -22,7 +22,7 @@ public static class WayHome
     public static string? Go(HeadlessGame game) => Return(game) ?? Books(game) ?? Menus(game) ?? Bubbles(game);
 
     /// <summary>Stories are read and news is taken; all else is closed by Escape.</summary>
-    static string? Return(HeadlessGame game)
+    public static string? Return(HeadlessGame game)
     {
         for (var escapes = 0; ; game.Run(0.8))
         {

@@ -47,6 +47,9 @@ public sealed class TutorialController : MonoController<TutorialController>
 
     // ---- steps
 
+    /// <summary>All parts of the game have found their place again, and the player goes on.</summary>
+    public bool HasStarted { get; private set; }
+
     public void StartTutorial(string step)
     {
         TutorialHolder.StartTutorial(step);
@@ -74,7 +77,13 @@ public sealed class TutorialController : MonoController<TutorialController>
     }
 
     [ObserverMethod] void OnNewGameStart() => TutorialHolder.AddTutorial(nameof(Model.StartTutorial));
-    [ObserverMethod] void OnInitializeTuorial() => TutorialHolder.Reinstance();
+
+    [ObserverMethod]
+    void OnInitializeTuorial()
+    {
+        HasStarted = true;
+        TutorialHolder.Reinstance();
+    }
 
     [ObserverMethod]
     void OnCraftBlueprint(CraftedBlueprint crafted)

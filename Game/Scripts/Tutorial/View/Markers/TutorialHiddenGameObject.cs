@@ -2,7 +2,6 @@ namespace NSTutorial.View;
 
 using NSCopperKettle;
 using NSCopperKettle.Base;
-using NSCopperKettle.Save;
 
 /// <summary>Something that would only distract a newcomer.</summary>
 public abstract class TutorialHiddenGameObject : UIView
@@ -10,18 +9,18 @@ public abstract class TutorialHiddenGameObject : UIView
     /// <summary>Hides itself again whenever its screen shows it; the others are looked at once, when the game starts.</summary>
     [Authored] bool runOnStart;
 
-    /// <summary>Before there is a player, nobody has to be spared anything.</summary>
-    bool IsHidden => Profile.Instance.ProfileData?.TutorialHolder.HiddenGameObjects.Contains(GetType()) == true;
+    bool IsHidden => TutorialController.Instance.TutorialHolder.HiddenGameObjects.Contains(GetType());
 
     protected override void WhenCreated()
     {
         TutorialController.Instance.Attach(this);
-        if (!runOnStart) GameController.Instance.Attach(this);
+        GameController.Instance.Attach(this);
     }
 
+    /// <summary>Not before the game has started: the buttons in it would never be created, and miss what shows them.</summary>
     protected override void WhenEnabled()
     {
-        if (runOnStart && IsHidden) Hide();
+        if (runOnStart && TutorialController.Instance.HasStarted && IsHidden) Hide();
     }
 
     [ObserverMethod]
