@@ -86,7 +86,7 @@ public sealed class Explorer(string profile, int seed)
         var hands = new RestlessHands(new Random(seed));
         for (var i = 1; i <= Moves && IsInShop; i++)
             if (Make(game, i % BetweenHomes == 0 ? WayHome.Check : hands.Next()) is { } wrong) return wrong;
-        return null;
+        return IsInShop ? Make(game, ComingBack.Check) : null;
     }
 
     // ---- the first hour
@@ -98,13 +98,13 @@ public sealed class Explorer(string profile, int seed)
     string? FirstHour(HeadlessGame game)
     {
         var dice = new Random(seed);
-        var (hands, step, left) = (new RestlessHands(dice), "", 0);
+        var (hands, step, left, steps) = (new RestlessHands(dice), "", 0, 0);
         return Learn(game, () =>
         {
             if (Move.StepNow == step) return dice.Next(3) == 0 && left-- > 0 ? Make(game, hands.Next()) : null;
             // When a step begins, the most is free to be pressed. In the end she gives in: a restart would free her from any trap.
             (step, left) = (Move.StepNow, MovesPerStep);
-            return Make(game, GameTestBot.Click(FirstPress));
+            return Make(game, steps++ % Stretch == seed % Stretch ? RestlessHands.Close : GameTestBot.Click(FirstPress));
         });
     }
 
@@ -141,6 +141,6 @@ public sealed class Explorer(string profile, int seed)
             }
             spent += FrameTime.UnscaledNow - begun;
         }
-        return null;
+        return IsInShop ? Make(game, ComingBack.Check) : null;
     }
 }

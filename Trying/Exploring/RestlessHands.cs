@@ -25,17 +25,19 @@ public sealed class RestlessHands(Random dice)
         < 94 => Resize(sizes[dice.Next(sizes.Length)]),
         < 96 => Speak(dice.Next(2) == 0 ? "en" : "de"),
         < 98 => Wait(dice.Next(1, 90)),
-        98 => Move.Of("game.CloseAndPlayOn(); game.OpenShop();", game =>
-        {
-            game.CloseAndPlayOn();
-            game.OpenShop();
-        }),
+        98 => Close,
         _ => Move.Of("game.KillAndPlayOn(); game.OpenShop();", game =>
         {
             game.KillAndPlayOn();
             game.OpenShop();
         }),
     };
+
+    public static Move Close => Move.Of("game.CloseAndPlayOn(); game.OpenShop();", game =>
+    {
+        game.CloseAndPlayOn();
+        game.OpenShop();
+    });
 
     Vector2 Anywhere => new(dice.Next(Screen.Width), dice.Next(Screen.Height));
 
