@@ -101,12 +101,14 @@ public sealed class GameHost : IDisposable
     internal void PrepareFirstScreen() => reading.ContinueWith(_ => GameStart.PrepareFirstScreen(), TaskContinuationOptions.OnlyOnRanToCompletion);
 
     /// <summary>
-    /// Names this installation; guests are known by it. Nothing of the computer is in it. When it is lost, the server still knows whose shop is here.
+    /// Names this installation; guests are known by it. Nothing of the computer is in it. When it is lost, or another computer's, the server
+    /// still knows whose shop is here.
     /// </summary>
     string DeviceId()
     {
         const string key = "DeviceId";
-        if (!Preferences.Has(key)) Preferences.Set(key, Server.GuestDevice() ?? Guid.NewGuid().ToString("N"));
+        var known = Preferences.Get(key);
+        if (known.Length == 0 || Server.IsOwn) Preferences.Set(key, Server.GuestDevice(known) ?? (known.Length > 0 ? known : Guid.NewGuid().ToString("N")));
         return Preferences.Get(key);
     }
 

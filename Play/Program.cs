@@ -28,7 +28,8 @@ catch (Exception error)
 {
     // Mostly a full disk, or a folder that belongs to somebody else.
     Log.Exception("[Play]", error);
-    var (title, text) = (GameStart.FirstText(GameHost.ContentFolder, "Can't start"), GameStart.FirstText(GameHost.ContentFolder, "StartFailed", error.Message, dataFolder));
+    var title = GameStart.FirstText(GameHost.ContentFolder, "Can't start");
+    var text = GameStart.FirstText(GameHost.ContentFolder, DataFolder.IsFull(error) ? "DiskFullInfo" : "StartFailed", error.Message, dataFolder);
     GameLog.Tell($"{title}: {text}");
     // On a desktop nobody sees the terminal.
     MessageBox.Show(title, text);

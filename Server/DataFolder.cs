@@ -1,9 +1,12 @@
 namespace CopperKettle.Backend;
 
+using Microsoft.Data.Sqlite;
+
 /// <summary>Where a player's data lives on this computer.</summary>
 public static class DataFolder
 {
     const string Name = "CopperKettle";
+    const int NoSpaceOnUnix = 28, NoSpaceOnWindows = unchecked((int)0x80070070);
 
     public static string Default()
     {
@@ -21,6 +24,9 @@ public static class DataFolder
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
         else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }
+
+    /// <summary>Whoever tells the player why it can't start has words for that.</summary>
+    public static bool IsFull(Exception error) => error is SqliteException { SqliteErrorCode: Database.Full } or IOException { HResult: NoSpaceOnUnix or NoSpaceOnWindows };
 
     static string Special(Environment.SpecialFolder folder) =>
         Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify);

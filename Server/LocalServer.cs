@@ -161,19 +161,22 @@ public sealed class LocalServer : IAsyncDisposable
         return Address;
     }
 
-    /// <summary>The device by which the guest is known who played last; none without a saved game. It leads back to the shop when the game has lost it.</summary>
-    public string? GuestDevice() => First("""
+    /// <summary>
+    /// The device if a guest with a saved game is known by it, else that of the guest who played last; none without a saved game. It leads
+    /// back to the shop when the game has lost it.
+    /// </summary>
+    public string? GuestDevice(string device) => First("""
         SELECT guest_device FROM users JOIN players ON user_id = users.id JOIN saved_games ON player_id = players.id
-        WHERE guest_device IS NOT NULL ORDER BY saved_games.id DESC LIMIT 1
-        """);
+        WHERE guest_device IS NOT NULL ORDER BY guest_device = $1 DESC, saved_games.id DESC LIMIT 1
+        """, device);
 
     /// <summary>Whose shop was saved last, as the game knows its players; none without a saved game.</summary>
     public string? LastPlayer() => First("SELECT CAST(player_id AS TEXT) FROM saved_games ORDER BY id DESC LIMIT 1");
 
-    string? First(string sql)
+    string? First(string sql, params object?[] values)
     {
         using var other = services == null ? new Store(options.DataFolder, () => false) : null;
-        return (other ?? services!.Store).Read(rows => rows.First(sql, row => row.GetString(0)));
+        return (other ?? services!.Store).Read(rows => rows.First(sql, row => row.GetString(0), values));
     }
 
     /// <summary>Makes the player, and logs the next game in as them without a click.</summary>

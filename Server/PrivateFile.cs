@@ -1,5 +1,6 @@
 namespace CopperKettle.Backend;
 
+using System.Globalization;
 using System.Text;
 
 /// <summary>Files that hold secrets: readable by their owner only, and never half written.</summary>
@@ -32,7 +33,19 @@ static class PrivateFile
         }
         finally
         {
-            File.Delete(draft);
+            TryDelete(draft);
+        }
+    }
+
+    /// <summary>Tidying up never throws: another program may be reading the file, and what it was made for is done or has failed already.</summary>
+    public static void TryDelete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
         }
     }
 
@@ -40,7 +53,7 @@ static class PrivateFile
     /// <param name="companion">The end of another file's name that belongs to it.</param>
     public static string? SetAside(string path, string companion = "")
     {
-        var aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}";
+        var aside = string.Create(CultureInfo.InvariantCulture, $"{path}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}");
         // Even a folder may stand in a file's place.
         if (companion != "" && Path.Exists(path + companion)) Directory.Move(path + companion, aside + companion);
         if (!Path.Exists(path)) return null;

@@ -28,7 +28,7 @@ public sealed record ServerSettings
         var path = Path.Combine(dataFolder, FileName);
         // Left by games that were killed while they wrote. They hold keys.
         foreach (var draft in Directory.GetFiles(dataFolder, FileName + ".*.new"))
-            if (File.GetLastWriteTimeUtc(draft) < DateTime.UtcNow.AddDays(-1)) File.Delete(draft);
+            if (File.GetLastWriteTimeUtc(draft) < DateTime.UtcNow.AddDays(-1)) PrivateFile.TryDelete(draft);
         if (Path.Exists(path))
         {
             var known = Read(path);

@@ -14,7 +14,7 @@ sealed partial record CalendarWindow(string Kind, int Number, DateTime Start, Da
     static readonly DateTime firstMonday = new(2001, 1, 1);
 
     /// <summary>Stays the same for good: progress is saved under it.</summary>
-    public string Key => Kind == "month" ? $"{Start:yyyy_MM}" : $"{ISOWeek.GetYear(Start)}_w{ISOWeek.GetWeekOfYear(Start):00}";
+    public string Key => Kind == "month" ? Start.ToString("yyyy_MM", CultureInfo.InvariantCulture) : $"{ISOWeek.GetYear(Start)}_w{ISOWeek.GetWeekOfYear(Start):00}";
 
     /// <summary>The window that holds the moment, the ones that players may still have to finish, and those to come.</summary>
     public static IEnumerable<CalendarWindow> Around(string kind, DateTime now)
@@ -39,7 +39,7 @@ sealed partial record CalendarWindow(string Kind, int Number, DateTime Start, Da
         var moment = word == "start" ? Start : End;
         if (match.Groups["amount"] is { Success: true, Value: var amount })
             moment += int.Parse(amount, CultureInfo.InvariantCulture) * (match.Groups["unit"].Value == "d" ? TimeSpan.FromDays(1) : TimeSpan.FromHours(1));
-        return match.Groups["form"] is { Success: true, Value: var form } ? moment.ToString(form, culture) : moment.ToString("s");
+        return match.Groups["form"] is { Success: true, Value: var form } ? moment.ToString(form, culture) : moment.ToString("s", CultureInfo.InvariantCulture);
     });
 
     [GeneratedRegex(@"\{(?<word>month|week)\}|\{(?<word>start|end)((?<amount>[+-]\d{1,4})(?<unit>[dh]))?(:(?<form>[^{}]+))?\}")]

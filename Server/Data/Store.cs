@@ -48,8 +48,30 @@ sealed class Store : IDisposable
         var newest = NewestInCopy();
         var found = Database.OpenWhole(path);
         if (found == null || Database.NewestSave(found) >= newest) return found;
+        if (IsOfOthers(found))
+        {
+            PrivateFile.SetAside(copy);
+            return found;
+        }
         found.Dispose();
         return null;
+    }
+
+    /// <summary>Somebody moved single files from another computer. Guests who made an account since are still the same.</summary>
+    bool IsOfOthers(SqliteConnection found)
+    {
+        var rows = new Rows(found, null);
+        try
+        {
+            rows.Run("ATTACH $1 AS copy", copy);
+            var others = rows.Number("SELECT COUNT(*) FROM users JOIN copy.users AS theirs USING (id) WHERE users.guest_device <> theirs.guest_device OR users.name_key <> theirs.name_key");
+            rows.Run("DETACH copy");
+            return others > 0;
+        }
+        catch (SqliteException error) when (Database.IsDamage(error))
+        {
+            return false;
+        }
     }
 
     long NewestInCopy()
@@ -82,7 +104,7 @@ sealed class Store : IDisposable
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or SqliteException)
         {
             ServerLog.Warning($"The players' data could not be copied: {error.Message}");
-            File.Delete(draft);
+            PrivateFile.TryDelete(draft);
         }
     }
 

@@ -1,6 +1,7 @@
 namespace NSServer;
 
 using System.Runtime.CompilerServices;
+using Vantora.Core;
 
 /// <summary>
 /// Pictures of the content server, kept on this computer for good: a changed picture needs a new name. An element that asks for
@@ -36,8 +37,8 @@ static class ServerPictures
             Log.Warning($"[ServerController] {link}: {error.Message}");
             if (!isKept) return;
             // It was damaged here, and the server has it whole.
-            File.Delete(file);
-            if (IsWanted()) await Load(link, image, shown);
+            PrivateFile.TryDelete(file);
+            if (IsWanted() && !File.Exists(file)) await Load(link, image, shown);
             return;
         }
         if (IsWanted())
@@ -75,7 +76,7 @@ static class ServerPictures
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"SaveTexture failed for '{link}': {error.Message}");
-            File.Delete(partly);
+            PrivateFile.TryDelete(partly);
         }
     }
 }

@@ -152,6 +152,24 @@ public sealed class DamageTests(DamageTests.FurnishedGuest guest) : IClassFixtur
         Assert.Contains("There was a shop on this computer", game.Text("DamageInfo"));
     }
 
+    /// <summary>Whoever moves single files by hand still finds the shop that was on this computer.</summary>
+    [Theory]
+    [InlineData("server.copy.db")]
+    [InlineData("preferences.json")]
+    public void A_file_of_another_computer_takes_no_shop_away(string file)
+    {
+        var folder = NewFolder();
+        using (var game = HeadlessGame.Start(player: null, folder: folder))
+        {
+            game.Until(() => Scenes.Find<PageView>()?.Name == "log-in", "the log-in page");
+            game.Find<PageView>().Press("guest");
+            game.OpenShop();
+            game.CloseAndPlayOn(later: TimeSpan.FromDays(1));
+            var foreign = File.ReadAllBytes(Path.Combine(folder, file));
+            PlayOn(guest.Closed, file, $"somebody else's {file}", mustTell: false, path => File.WriteAllBytes(path, foreign));
+        }
+    }
+
     static void PlayOn(string original, string file, string what, bool mustTell, Action<string> damage)
     {
         var folder = NewFolder();

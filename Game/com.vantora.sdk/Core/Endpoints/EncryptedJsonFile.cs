@@ -15,8 +15,9 @@ public interface IEncryptedJsonFile
 /// <summary>A text kept as bare DES-CBC bytes. Trouble is logged, never thrown: an unreadable file is removed and counts as empty.</summary>
 public sealed class EncryptedJsonFile : IEncryptedJsonFile
 {
-    private readonly ICryptoTransform _encryptor;
-    private readonly ICryptoTransform _decryptor;
+    /// <summary>Some systems refuse this old cipher: that costs the cache, not the login.</summary>
+    private readonly Lazy<ICryptoTransform> _encryptor;
+    private readonly Lazy<ICryptoTransform> _decryptor;
     private readonly ILogger _logger;
 
     public EncryptedJsonFile(string path, string key, string iv, ILogger? logger)
@@ -27,8 +28,8 @@ public sealed class EncryptedJsonFile : IEncryptedJsonFile
         DESProvider.Padding = PaddingMode.PKCS7;
         DESProvider.Key = Encoding.ASCII.GetBytes(key);
         DESProvider.IV = Encoding.ASCII.GetBytes(iv);
-        _encryptor = DESProvider.CreateEncryptor();
-        _decryptor = DESProvider.CreateDecryptor();
+        _encryptor = new(() => DESProvider.CreateEncryptor());
+        _decryptor = new(() => DESProvider.CreateDecryptor());
         _logger = logger ?? new LoggerProvider("Vantora SDK").GetLogger("EncryptedJsonFile");
     }
 
@@ -41,7 +42,7 @@ public sealed class EncryptedJsonFile : IEncryptedJsonFile
         try
         {
             var plain = Encoding.UTF8.GetBytes(contents);
-            PrivateFile.Write(Path, _encryptor.TransformFinalBlock(plain, 0, plain.Length));
+            PrivateFile.Write(Path, _encryptor.Value.TransformFinalBlock(plain, 0, plain.Length));
         }
         catch (Exception error)
         {
@@ -55,12 +56,12 @@ public sealed class EncryptedJsonFile : IEncryptedJsonFile
         try
         {
             var cipher = File.ReadAllBytes(Path);
-            return Encoding.UTF8.GetString(_decryptor.TransformFinalBlock(cipher, 0, cipher.Length));
+            return Encoding.UTF8.GetString(_decryptor.Value.TransformFinalBlock(cipher, 0, cipher.Length));
         }
         catch (Exception error)
         {
             _logger.Error(error);
-            File.Delete(Path);
+            PrivateFile.TryDelete(Path);
             return "";
         }
     }

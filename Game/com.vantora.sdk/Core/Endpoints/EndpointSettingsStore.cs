@@ -57,7 +57,7 @@ internal sealed class EndpointSettingsStore(
         }
 
         if (Validate(file.Decrypt()) is { } settings) return settings;
-        if (file.IsExist) File.Delete(file.Path);
+        PrivateFile.TryDelete(file.Path);
         return null;
     }
 

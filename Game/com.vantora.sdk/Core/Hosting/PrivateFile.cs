@@ -19,4 +19,16 @@ public static class PrivateFile
         using (var file = new FileStream(temporary, options)) file.Write(contents);
         File.Move(temporary, path, overwrite: true);
     }
+
+    /// <summary>Tidying up never throws: another program may be reading the file, and what it was made for is done or has failed already.</summary>
+    public static void TryDelete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+        }
+    }
 }
