@@ -43,6 +43,8 @@ static class ProgressRules
             where row["gameTaskType"].Text == "BySubscriptionOffer"
                 || row["gameTaskType"].Text == "ByIapOffer" && row["parameters"].Text.Split('|')[1].Split(',').Any(id => tables.Find("Offers/Offer", id)["price"].Number > 0)
             select row),
+        new("a mission that others wait for can always be done: what is built and who is a friend comes to an end", tables =>
+            tables["GameTask/GameTask"].Where(row => row["gameTaskType"].Text is "BuildingTick" or "GetAffinity")),
         new("on every day of the month one season, one gift calendar and one Long Road run, and never two", tables =>
             from name in (string[])["SeasonPass/SeasonPass", "DailyLoginRewards/DailyLoginRewards", "GameEvent/GameEvent"]
             let rows = tables[name]
