@@ -2,9 +2,11 @@ namespace NSDailyLogin.View;
 
 using System.Numerics;
 using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSDailyLogin.Save;
 using NSIAP.View;
+using NSLocalization.View;
 using NSReward.Model;
 
 /// <summary>The gifts of the month, and the golden ones.</summary>
@@ -12,7 +14,7 @@ public sealed class DailyLoginRewardsPanel : PopupView
 {
     const float MonthHeight = 880, WeekHeight = 790, MonthCard = 166, WeekCard = 210;
 
-    [Authored] Label dateText;
+    [Authored] Label dateText, goldenInfo;
     [Authored] OfferPrice buyPremiumButton;
     [Authored] DailyLoginRewardCard freeRewardCard, premiumRewardCard;
     [Authored] SceneObject premiumTrack, premiumLock;
@@ -52,7 +54,9 @@ public sealed class DailyLoginRewardsPanel : PopupView
     void Setup(DailyLoginRewardModel calendar)
     {
         currentModel = calendar;
-        dateText.SetLocalizeDays(calendar.StartDate, calendar.EndDate.AddDays(-1));
+        var lastDay = calendar.EndDate.AddDays(-1);
+        dateText.SetLocalizeDays(calendar.StartDate, lastDay);
+        goldenInfo.SetLocalize(() => LocalizationRepository.GetText("GoldenGiftsInfo", lastDay.ToString("d", FontPackages.Instance.Culture)));
         window.SizeDelta = window.SizeDelta with { Y = calendar.HasPremiumTrack ? WeekHeight : MonthHeight };
         freeRewards.Cell = freeRewards.Cell with { Y = calendar.HasPremiumTrack ? WeekCard : MonthCard };
         characterPrefabHolder.Object.SetActive(calendar.HasGirlPreview);
