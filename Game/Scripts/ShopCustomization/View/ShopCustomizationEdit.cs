@@ -11,12 +11,14 @@ public sealed class ShopCustomizationEdit : UIView
 {
     const float ToastSeconds = 2;
 
-    [Authored] SceneObject content, confirm;
+    [Authored] SceneObject content, choice, confirm, back;
     [Authored] Label nameText;
     [Authored] List<SceneObject> moreOptionObjects = [];
     [Authored] CurrencyView price;
     ShopCustomizationModel model = null!;
     bool isOwned;
+
+    bool IsFloor => model.type == ShopCustomizationModel.Floor;
 
     static ShopCustomizationController Designs => ShopCustomizationController.Instance;
 
@@ -28,7 +30,7 @@ public sealed class ShopCustomizationEdit : UIView
         MapController.Instance.DisableMapInput();
         UIController.Instance.Attach(this);
         nameText.SetLocalize(model.id);
-        foreach (var option in moreOptionObjects) option.SetActive(model.type == ShopCustomizationModel.Floor);
+        foreach (var option in moreOptionObjects) option.SetActive(IsFloor);
         ShowOwned(isOwned);
         content.SetActive(true);
     }
@@ -36,9 +38,17 @@ public sealed class ShopCustomizationEdit : UIView
     void ShowOwned(bool isOwned)
     {
         this.isOwned = isOwned;
-        confirm.SetActive(isOwned);
         if (isOwned) price.Hide();
         else price.SetupMissingColor(model.Price);
+        ShowKept(false);
+    }
+
+    /// <summary>What is kept leaves nothing to use until another part is chosen, and the way out undoes nothing.</summary>
+    void ShowKept(bool isKept)
+    {
+        confirm.SetActive(isOwned && !isKept);
+        choice.SetActive(!isKept || IsFloor);
+        back.Find("icon")!.Require<Image>().LoadSprite(isKept ? "check" : "close");
     }
 
     void Close()
@@ -60,10 +70,9 @@ public sealed class ShopCustomizationEdit : UIView
         ShowApplied();
     }
 
-    /// <summary>There is nothing left to use until another part is chosen.</summary>
     void ShowApplied()
     {
-        confirm.SetActive(false);
+        ShowKept(true);
         InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("Customization Applied"), ToastSeconds, "check");
     }
 
@@ -74,7 +83,7 @@ public sealed class ShopCustomizationEdit : UIView
     void Choose(Action part)
     {
         part();
-        confirm.SetActive(isOwned);
+        ShowKept(false);
     }
 
     void OnTapConfirm()
