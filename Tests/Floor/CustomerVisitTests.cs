@@ -64,6 +64,20 @@ public class CustomerVisitTests
     }
 
     [Fact]
+    public void Who_finds_no_way_to_the_counter_is_missed()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        NSInventory.InventoryController.Instance.PutCraftedItems(new("Sword_1_1", "Basic"), 1);
+        var counter = NSCounter.CounterController.Instance.CounterHolder.TileGrid;
+        var lamp = NSDecoration.DecorationRepository.Instance.GetByID("Floor Lamp")!;
+        var around = MapController.Instance.ShopTileMap.Tiles.Where(tile =>
+            tile.X >= counter.X - 1 && tile.X <= counter.X + counter.Width && tile.Y >= counter.Y - 1 && tile.Y <= counter.Y + counter.Height);
+        foreach (var tile in around.ToArray()) MapController.Instance.PutDown(new NSDecoration.Save.DecorationInstance(lamp, tile));
+        Customers.SendNewCustomer(new CustomerInstance(CustomersRepository.Instance.GetByID("Colette")!));
+        game.Until(() => game.Text().Contains("Colette can't get to the counter."), "the reason");
+    }
+
+    [Fact]
     public void Somebody_without_a_figure_takes_nobodys_place()
     {
         using var game = HeadlessGame.Start("taught").OpenShop();

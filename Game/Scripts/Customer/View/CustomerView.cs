@@ -3,6 +3,7 @@ namespace NSCustomer.View;
 using System.Collections;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
+using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSCopperKettle.View;
 using NSCounter;
@@ -153,9 +154,8 @@ public sealed class CustomerView : View
     {
         Bubble.HideAllBubbles();
         walker.CurrentAction = GoToCounter;
-        var counter = CounterController.Instance.CounterHolder;
-        if (IsWithinReach(counter)) walker.MoveToMapObject(counter, ReadyToBuy);
-        else walker.ExitShop();
+        if (walker.MoveToMapObject(CounterController.Instance.CounterHolder, ReadyToBuy)) return;
+        InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("CounterOutOfReach", LocalizationRepository.GetText(customer.GetID())), 4);
     }
 
     void ReadyToBuy()

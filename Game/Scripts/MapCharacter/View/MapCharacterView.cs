@@ -142,7 +142,7 @@ public sealed partial class MapCharacterView : View
 
     public List<Tile>? FindPathToTile(Tile target) => Pathfinding.FindPath(MapController.Instance.ShopTileMap, TileBelow, target);
 
-    public void MoveToMapObject(MapObjectInstance obj, Action? targetReached) => MoveToRandomTile(GetFreeTilesInFrontOfMapObject(obj), () =>
+    public bool MoveToMapObject(MapObjectInstance obj, Action? targetReached) => MoveToRandomTile(GetFreeTilesInFrontOfMapObject(obj), () =>
     {
         TurnTo(obj.TileGrid);
         targetReached?.Invoke();
@@ -156,11 +156,16 @@ public sealed partial class MapCharacterView : View
         if (MathF.Abs(across) > 0.1f) figure.Mirrored = across < 0;
     }
 
-    /// <summary>Who can't get there gives up and leaves.</summary>
-    public void MoveToRandomTile(List<Tile> tiles, Action? targetReached)
+    /// <summary>Who can't get there gives up and leaves; then it is false.</summary>
+    public bool MoveToRandomTile(List<Tile> tiles, Action? targetReached)
     {
-        if (tiles.PickRandom() is { } tile && FindPathToTile(tile) is { } way) Run(MoveTo(way, targetReached));
-        else ExitShop();
+        if (tiles.PickRandom() is { } tile && FindPathToTile(tile) is { } way)
+        {
+            Run(MoveTo(way, targetReached));
+            return true;
+        }
+        ExitShop();
+        return false;
     }
 
     // ---- leaving
