@@ -38,7 +38,7 @@ public class CatalogueTests
             Data.Trunks.AddToOutOfShop(good);
         });
         var gold = CurrenciesController.Instance.GetValue(Gold.Id);
-        Assert.Contains("Trunk 2 stored Place Level 5", Cards<TrunkItem>());
+        Assert.Contains("Trunk 2 stored Place Level 5 Holds 24", Cards<TrunkItem>());
         game.Tap(Scenes.All<TrunkItem>().First().Object);
         game.Run(0.7);
         game.Tap("AddMapObjectInShop/confirm");
@@ -59,7 +59,7 @@ public class CatalogueTests
         MapObjectController.Instance.Store(Data.Trunks.InShop[1]);
         game.Tap("FurniturePanel/decorationsTab");
         game.Tap("FurniturePanel/racksTab");
-        Assert.Contains("Trunk 1 stored Place Level 1", Cards<TrunkItem>());
+        Assert.Contains("Trunk 1 stored Place Level 1 Holds 15", Cards<TrunkItem>());
     }
 
     [Fact]

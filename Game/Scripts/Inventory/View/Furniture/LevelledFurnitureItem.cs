@@ -12,6 +12,8 @@ public abstract class LevelledFurnitureItem<TRow, TStage, TLevel> : FurnitureIte
     [Authored] Label levelText;
 
     protected TRow Row { get; private set; } = null!;
+    /// <summary>Of the piece on the card, from 0.</summary>
+    protected int Level { get; private set; }
     protected abstract MapObjectLevelInstance NewPiece();
     protected abstract IEnumerable<MapObjectLevelInstance> OutOfShop { get; }
 
@@ -21,7 +23,8 @@ public abstract class LevelledFurnitureItem<TRow, TStage, TLevel> : FurnitureIte
         var copies = OutOfShop.Where(piece => piece.MapObjectId == row.GetID()).ToArray();
         var best = copies.MaxBy(piece => piece.Level);
         Setup(row.GetID(), best, copies.Length);
-        levelText.SetLocalize("LevelNumber", $"{(best?.Level ?? 0) + 1}");
+        Level = best?.Level ?? 0;
+        levelText.SetLocalize("LevelNumber", $"{Level + 1}");
         itemImage.LoadSprite(best?.PrefabId ?? $"{row.GetID()}_{row.stages[0].GetID()}");
         ShowCount(best == null ? $"{row.InShopCount}/{row.MaxCount}" : null);
         if (best == null) ShowPrice(row.GoldPrice);
