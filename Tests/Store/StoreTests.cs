@@ -232,6 +232,23 @@ public sealed class StoreTests
         Assert.Contains("MoonReward", Assert.Single(game.Complaints));
     }
 
+    [Fact]
+    public void Nobody_is_sold_dust_for_more_dust()
+    {
+        using var game = Shop();
+        void OpenDust()
+        {
+            game.CloseWindows();
+            game.Tap("StoreColumn/store");
+            game.Tap("StorePanel/shardDustExchangeButton");
+        }
+        OpenDust();
+        Assert.DoesNotContain("She has all her shards", game.Text("StorePanel"));
+        while (!NSQuest.QuestController.Instance.IsQuestHeroShardsMaxed("Maren")) NSQuest.QuestController.Instance.ClaimHeroShardReward("Maren", "Maren", 50, false);
+        OpenDust();
+        Assert.Contains("She has all her shards", game.Text("StorePanel"));
+    }
+
     /// <summary>Dust and shards change together, or neither does.</summary>
     [Fact]
     public void Shard_dust_is_exchanged_whole_or_not_at_all()

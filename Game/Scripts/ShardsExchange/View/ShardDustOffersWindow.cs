@@ -20,13 +20,13 @@ public sealed class ShardDustOffersWindow : UIView
     protected override void WhenCreated()
     {
         Exchange.Attach(this);
-        Fill(shardDustOfferView, offers, ShardDustOffersRepository.Instance.GetAll(), (view, offer) => view.Setup(offer));
         refreshCostTxt.SetLocalize(() => Row.RefreshPrice.StringValue);
     }
 
     public override void Show()
     {
         base.Show();
+        Fill(shardDustOfferView, offers, ShardDustOffersRepository.Instance.GetAll(), (view, offer) => view.Setup(offer));
         Exchange.ShardDustOffersSeen();
         Refresh();
     }

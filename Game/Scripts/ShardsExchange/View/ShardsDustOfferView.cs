@@ -34,12 +34,14 @@ public sealed class ShardsDustOfferView : UIView
     void ShowState()
     {
         var holder = ShardsExchangeController.Instance.ShardDustOffersHolder;
-        var isSoldOut = holder.IsSoldOut(offer!);
-        rewardPurchaseCountAndLimit.SetLocalize("DustBought", $"{holder.GetOfferPurchasedCount(offer!)}", $"{offer!.PurchaseLimit}");
-        sold.Object.SetActive(isSoldOut);
-        currencyPrice.Object.SetActive(!isSoldOut);
-        backgroundImage.Sprite = isSoldOut ? gone : forSale;
-        rewardIcon.Material = isSoldOut ? MaterialRepository.GetGrayscaleMaterial() : null;
+        var isComplete = offer!.Rewards[0] is ShardReward { IsComplete: true };
+        var isGone = isComplete || holder.IsSoldOut(offer);
+        rewardPurchaseCountAndLimit.SetLocalize("DustBought", $"{holder.GetOfferPurchasedCount(offer)}", $"{offer.PurchaseLimit}");
+        sold.SetLocalize(isComplete ? "AllHerShards" : "DustSoldOut");
+        sold.Object.SetActive(isGone);
+        currencyPrice.Object.SetActive(!isGone);
+        backgroundImage.Sprite = isGone ? gone : forSale;
+        rewardIcon.Material = isGone ? MaterialRepository.GetGrayscaleMaterial() : null;
     }
 
     void OnTapBuy()
@@ -56,11 +58,7 @@ public sealed class ShardsDustOfferView : UIView
         }
     }
 
-    [ObserverMethod]
-    void OnShardOfferBought(ShardDustOffer bought)
-    {
-        if (bought == offer) Setup(bought);
-    }
-
+    /// <summary>Another offer may have brought the last shards of the same heroine.</summary>
+    [ObserverMethod] void OnShardOfferBought(ShardDustOffer bought) => ShowState();
     [ObserverMethod] void OnShardDustOffersRefreshed() => ShowState();
 }

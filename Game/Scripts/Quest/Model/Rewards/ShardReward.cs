@@ -14,13 +14,15 @@ public sealed class ShardReward(string args) : Reward(args)
     int dustAmount;
 
     public string CustomerId { get; set; } = Arg<string>(args, 0);
+    /// <summary>She has all hers: more of them only bring dust.</summary>
+    public bool IsComplete => QuestController.Instance.IsQuestHeroShardsMaxed(CustomerId);
     /// <summary>What the last claim came to.</summary>
     public bool IsDust => isShardDust;
     public int Dust => dustAmount;
 
     public void ClaimShards(bool sendNotifications)
     {
-        isShardDust = QuestController.Instance.IsQuestHeroShardsMaxed(CustomerId);
+        isShardDust = IsComplete;
         QuestController.Instance.ClaimHeroShardReward(CustomerId, GetSpriteId(), amount, sendNotifications);
         SetDustAmount();
     }
