@@ -179,6 +179,25 @@ public class TaskTests
     }
 
     [Fact]
+    public void A_look_ahead_takes_no_board()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        Finish();
+        game.CloseAndPlayOn(TimeSpan.FromDays(8));
+        game.OpenShop();
+        game.CloseAndPlayOn(TimeSpan.FromDays(-8));
+        game.OpenShop();
+        Finish();
+        game.Skip(TimeSpan.FromDays(7));
+        Assert.DoesNotContain(Tasks.WeeklyTaskHolder.DailyTaskInstances, task => task.Completed);
+
+        static void Finish()
+        {
+            foreach (var task in Tasks.WeeklyTaskHolder.DailyTaskInstances) task.StepCompleted(9999);
+        }
+    }
+
+    [Fact]
     public void The_first_steps_follow_each_other_to_the_last()
     {
         using var game = HeadlessGame.Start("late").OpenShop();

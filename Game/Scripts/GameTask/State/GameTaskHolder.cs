@@ -12,9 +12,11 @@ public sealed class GameTaskHolder : IObserver
     [Saved] bool seen;
     [Saved] List<string> claimedChestRewards = [];
     [Saved] List<DailyTaskInstance> dailyTaskInstances = [];
-    /// <summary>Days since 1970 on which its boards end: a clock that is turned back and forth brings none of them twice.</summary>
+    /// <summary>Days since 1970 on which its boards end, the current one last: a clock that is turned back and forth brings none of them twice.</summary>
     [Saved] List<int> endDays = [];
-    const int RememberedBoards = 40;
+    /// <summary>When the clock was ahead, each day's board goes on where it was left.</summary>
+    [Saved] List<TaskBoard> otherBoards = [];
+    const int RememberedDays = 40, RememberedBoards = 6;
     GameTaskGroup? group;
     Func<TimeSpan> timeToReset = () => TimeSpan.Zero;
 
@@ -33,7 +35,10 @@ public sealed class GameTaskHolder : IObserver
         foreach (var task in dailyTaskInstances.AsEnumerable().Reverse()) task.Reinstance();
         if (timer is { Initialized: true }) timer.Resume(SetupTimer, TimerCompleted, duration());
         else TimerCompleted();
+        BringBack(EndDay);
     }
+
+    int EndDay => (int)Math.Round((TimerController.Instance.DateTimeNow + timeToReset() - DateTime.UnixEpoch).TotalDays);
 
     public void SetupTimer(TimeSpan time)
     {
@@ -44,15 +49,36 @@ public sealed class GameTaskHolder : IObserver
     public void TimerCompleted()
     {
         SetupTimer(timeToReset());
-        var endDay = (int)Math.Round((TimerController.Instance.DateTimeNow + timeToReset() - DateTime.UnixEpoch).TotalDays);
+        var endDay = EndDay;
+        BringBack(endDay);
         if (endDays.Contains(endDay))
         {
             GameTaskController.Instance.RestartGameTaskHolder(this);
             return;
         }
+        PutAside();
         endDays.Add(endDay);
-        if (endDays.Count > RememberedBoards) endDays.RemoveAt(0);
+        if (endDays.Count > RememberedDays) endDays.RemoveAt(0);
         RestartGameTaskHolder();
+    }
+
+    void PutAside()
+    {
+        if (endDays.Count == 0) return;
+        foreach (var task in dailyTaskInstances) task.Detach();
+        otherBoards.Add(new TaskBoard(endDays[^1], tokens, seen, [.. claimedChestRewards], dailyTaskInstances));
+        if (otherBoards.Count > RememberedBoards) otherBoards.Remove(otherBoards.MinBy(board => board.EndDay)!);
+    }
+
+    void BringBack(int endDay)
+    {
+        if (otherBoards.Find(board => board.EndDay == endDay) is not { } board) return;
+        otherBoards.Remove(board);
+        PutAside();
+        endDays.Remove(endDay);
+        endDays.Add(endDay);
+        (tokens, seen, claimedChestRewards, dailyTaskInstances) = (board.Tokens, board.Seen, board.ClaimedChestRewards, board.Tasks);
+        foreach (var task in dailyTaskInstances) task.Reinstance();
     }
 
     /// <summary>A fresh board: what wasn't collected is gone.</summary>
