@@ -95,26 +95,28 @@ public sealed class PieTests() : FairGame(Wednesday)
         Game.Tap("CardFlipFreeEventPanel/startButton");
         Give(CardFlipFreeEvent.CurrencyId, 50);
         BakeTo(2);
-        while (!IsBurnt)
-        {
-            Pies!.QuitEvent();
-            Pies.NewRun();
-            for (var i = 0; i < 3 && !IsBurnt; i++) Pies.AddStep();
-        }
-        Game.Tap("ballWindow/back");
-        Game.Tap("CardFlipFreeEventPanel/continueButton");
+        while (!IsBurnt) Pies!.BuyContinueRun();
         Pick();
         var spoons = Held(CardFlipFreeEvent.CurrencyId);
         Game.Press(Key.Escape);
         Assert.Equal(spoons, Held(CardFlipFreeEvent.CurrencyId));
         Game.Tap("CardFlipFreeEventPanel/continueButton");
-        Pick();
-        List<Reward> prizes = [.. Enumerable.Range(0, Pies!.CurrentStep).Select(Pies.GetReward)];
-        var before = Owned(prizes);
-        Game.Tap(prizes.Count > 0 ? "payOption/stopWithPrizes" : "payOption/stopWithoutPrizes");
-        Game.Tap("YesNoWindow/yes");
         Game.Run(0.5);
-        if (prizes.Count > 0) Game.Tap("claimWindow/claim");
+        Assert.True(Game.IsShown("payOption/bakeAgain"));
+
+        // It is the same question after another start.
+        Game.CloseAndPlayOn();
+        Game.OpenShop();
+        Game.Run(3);
+        FollowGoose();
+        Game.Tap("CardFlipFreeEventPanel/continueButton");
+        Game.Run(0.5);
+        List<Reward> prizes = [.. Enumerable.Range(0, 2).Select(Pies!.GetReward)];
+        var before = Owned(prizes);
+        Game.Tap("payOption/stopWithPrizes");
+        Game.Press(Key.Enter);
+        Game.Run(0.5);
+        Game.Tap("claimWindow/claim");
         Assert.Equal(With(before, prizes), Owned(prizes));
         Assert.False(Pies.IsNewRun);
         Assert.True(Game.IsShown("CardFlipFreeEventPanel/startButton"));

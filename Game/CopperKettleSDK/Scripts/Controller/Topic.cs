@@ -12,6 +12,8 @@ public sealed class Topic(string spriteId = "", Func<bool>? isThere = null)
 
     /// <summary>For a question whose text doesn't say it.</summary>
     public string Name { get; init; } = "";
+    /// <summary>Whoever asks for it can simply say yes: that is the main answer.</summary>
+    public bool TakesNothing { get; init; }
     public bool IsThere => askedFrom is not { Active: false } && isThere?.Invoke() != false;
 
     /// <param name="other">For what has no picture.</param>

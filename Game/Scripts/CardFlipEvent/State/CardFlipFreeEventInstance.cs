@@ -23,6 +23,8 @@ public sealed class CardFlipFreeEventInstance : Model
     [Saved] KeyStringPair? chestReward;
     [Saved] List<KeyStringPair> rewards = [];
     [Saved] List<int> rewardBallIndexes = [];
+    /// <summary>Under which dishes of this step a burnt pie was found.</summary>
+    [Saved] List<int> burntBalls = [];
     [Saved] List<string> leaderboardCache = [];
     CardFlipFreeEvent? row;
 
@@ -51,6 +53,9 @@ public sealed class CardFlipFreeEventInstance : Model
     public Currency ContinuePrice =>
         new(CardFlipFreeEvent.ContinueRunPrice + (long)paidRunsCount * CardFlipFreeEvent.ContinueRunPriceMultiplier, CardFlipFreeEvent.CurrencyId);
     public bool IsComplete => currentStep == CardFlipFreeEvent.TotalSteps;
+    public List<int> BurntBalls => [.. burntBalls];
+    /// <summary>The round waits until another pie is paid, also for a player who left.</summary>
+    public bool IsBurnt => burntBalls.Count > 0 && GetNextReward() is CardFlipEventDeathCard;
     public bool HasChest => IsComplete && !string.IsNullOrEmpty(chestReward?.GetID());
 
     // ---- the event
@@ -83,6 +88,7 @@ public sealed class CardFlipFreeEventInstance : Model
     {
         totalRuns++;
         (currentStep, paidRunsCount, newRun) = (0, 0, true);
+        burntBalls.Clear();
         CacheRewards();
     }
 
@@ -98,6 +104,8 @@ public sealed class CardFlipFreeEventInstance : Model
             rewards.Add(CardFlipFreeEvent.GetBallReward(kind));
         }
     }
+
+    public void Burn(int ball) => burntBalls.Add(ball);
 
     /// <summary>The step gets something else than what stopped it.</summary>
     public void BuyContinueRun()
@@ -115,6 +123,7 @@ public sealed class CardFlipFreeEventInstance : Model
     {
         currentStep++;
         score++;
+        burntBalls.Clear();
     }
 
     public Reward GetReward(int index) => CreateReward(rewards[index]);

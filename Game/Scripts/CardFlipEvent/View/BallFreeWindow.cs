@@ -19,7 +19,6 @@ public sealed class BallFreeWindow : RoundWindow
     [Authored] Label bannerText;
     [Authored] Particles smoke;
     CardFlipFreeEventInstance? run;
-    readonly List<BallView> burnt = [];
     bool isInputTaken;
 
     protected override void WhenCreated() => CardFlipEventController.Instance.Attach(this);
@@ -50,6 +49,13 @@ public sealed class BallFreeWindow : RoundWindow
         Tally.Show(Enumerable.Range(0, run.CurrentStep).Select(run.GetReward));
         ShowProgress(run);
         LayOut(run);
+        if (run.IsBurnt)
+        {
+            var ball = balls[run.BurntBalls[^1]];
+            ball.Show();
+            Lift(ball, run.GetNextReward());
+            AskToGoOn(run);
+        }
         if (!run.IsComplete) return;
         LetPick(false);
         // The chest of a round that was left before it was opened.
@@ -64,16 +70,23 @@ public sealed class BallFreeWindow : RoundWindow
         collectAll.SetActive(run.CurrentStep > 0);
     }
 
-    /// <summary>New dishes for the next step.</summary>
+    /// <summary>The dishes of this step. Burnt pies are off the table; when all of them are, there are new ones.</summary>
     void LayOut(CardFlipFreeEventInstance run)
     {
-        burnt.Clear();
-        foreach (var ball in balls)
+        var (row, burnt) = (run.CardFlipFreeEvent, run.BurntBalls);
+        for (var i = 0; i < balls.Count; i++)
         {
-            ball.Show();
-            ball.SetBallSprite(run.CardFlipFreeEvent.GetBallImageId(Math.Min(run.CurrentStep, run.CardFlipFreeEvent.TotalSteps - 1)));
+            balls[i].Object.SetActive(burnt.Count >= balls.Count || !burnt.Contains(i));
+            balls[i].SetBallSprite(row.GetBallImageId(Math.Min(run.CurrentStep, row.TotalSteps - 1)));
         }
         LetPick(true);
+    }
+
+    void Lift(BallView ball, Reward reward)
+    {
+        LetPick(false);
+        ball.Open(reward);
+        Tell(reward);
     }
 
     void OnTapBall(BallView ball) => Run(OpenBalls(run!, ball));
@@ -81,10 +94,8 @@ public sealed class BallFreeWindow : RoundWindow
     IEnumerator OpenBalls(CardFlipFreeEventInstance run, BallView ball)
     {
         TakeInput(true);
-        LetPick(false);
-        var (row, reward) = (run.CardFlipFreeEvent, run.GetNextReward());
-        ball.Open(reward);
-        Tell(reward);
+        var (row, reward, hasBurnt) = (run.CardFlipFreeEvent, run.GetNextReward(), run.BurntBalls.Count > 0);
+        Lift(ball, reward);
         SoundController.Instance.PlaySound("PieLid");
         if (reward is CardFlipEventDeathCard)
         {
@@ -98,12 +109,13 @@ public sealed class BallFreeWindow : RoundWindow
         ShowProgress(run);
         Keep(ball, reward);
         var (step, drawn) = (run.CurrentStep - 1, run.CurrentRewardBallIndex());
-        var others = burnt.Count > 0 ? row.GetBallRewardsFromStepWithoutDeath(2, step, drawn) : row.GetBallRewardsFromStep(3, step, drawn);
+        var others = hasBurnt ? row.GetBallRewardsFromStepWithoutDeath(2, step, drawn) : row.GetBallRewardsFromStep(3, step, drawn);
         yield return OpenOthers(ball, new(others.ConvertAll(run.CreateReward)));
         yield return CloseBalls();
         TakeInput(false);
         if (run.IsComplete)
         {
+            promptPlate.SetActive(false);
             chestWindow.SetActive(true);
             yield break;
         }
@@ -113,14 +125,19 @@ public sealed class BallFreeWindow : RoundWindow
 
     IEnumerator Burn(CardFlipFreeEventInstance run, BallView ball)
     {
-        burnt.Add(ball);
+        run.Burn(balls.IndexOf(ball));
         smoke.Transform.Position = ball.Picture.Transform.Position;
         smoke.Play();
         SoundController.Instance.PlaySound("PieBurnt");
         yield return Wait.Seconds(payOptionDelayAfterDeathCard);
+        AskToGoOn(run);
+        TakeInput(false);
+    }
+
+    void AskToGoOn(CardFlipFreeEventInstance run)
+    {
         payOption.Setup(run);
         LetLeave(payOption.Object);
-        TakeInput(false);
     }
 
     IEnumerator TellRound(CardFlipFreeEventInstance run)
@@ -143,10 +160,7 @@ public sealed class BallFreeWindow : RoundWindow
     void OnBuyContinueRunCardFlipFreeEvent()
     {
         payOption.Leave();
-        // The burnt pie is off the table; when all of them are, there are new ones.
-        if (burnt.Count == balls.Count) LayOut(run!);
-        foreach (var ball in burnt) ball.Hide();
-        LetPick(true);
+        LayOut(run!);
     }
 
     // ---- the end
@@ -154,8 +168,12 @@ public sealed class BallFreeWindow : RoundWindow
     void OnTapCollectAndLeave() => Ask(CollectAndLeave);
     void OnTapQuit() => Ask(Leave);
 
-    static void Ask(Action yes) => UIController.Instance.OpenYesNoWindow(
-        LocalizationRepository.GetText("Finish the game"), LocalizationRepository.GetText("CardFlipCollectQuestion"), yes);
+    void Ask(Action yes)
+    {
+        var hasPrizes = run!.CurrentStep > 0;
+        UIController.Instance.OpenYesNoWindow(LocalizationRepository.GetText("Finish the game"),
+            LocalizationRepository.GetText(hasPrizes ? "CardFlipCollectQuestion" : "CardFlipQuitQuestion"), yes, new Topic { TakesNothing = hasPrizes });
+    }
 
     public void CollectAndLeave()
     {

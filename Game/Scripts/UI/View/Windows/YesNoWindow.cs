@@ -8,6 +8,7 @@ public sealed class YesNoWindow : UIView
     [Authored] SceneObject content;
     [Authored] Image picture;
     [Authored] Label titleText, questionText;
+    [Authored] Button yes, no;
     Action? yesAction;
     Topic topic = new();
 
@@ -21,6 +22,8 @@ public sealed class YesNoWindow : UIView
         this.yesAction = yesAction;
         topic = UIController.Instance.Topic;
         topic.ShowOn(picture, "info");
+        var buttons = Theme.Current.Buttons;
+        (yes.Look, no.Look) = topic.TakesNothing ? (buttons["primary"].Look, buttons["quiet"].Look) : (buttons["quiet"].Look, buttons["primary"].Look);
         Object.MoveToLast();
         content.SetActive(true);
     }
