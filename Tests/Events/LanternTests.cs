@@ -67,6 +67,11 @@ public sealed class LanternTests() : FairGame(Monday)
         Assert.True(Lanterns.IsOffersLimitReach(offer.GetID()));
         Assert.DoesNotContain("Lamplighter", Game.Text("CardFlipEventPanel/store"));
         Assert.Equal(120, Held(CardFlipEvent.CurrencyId));
+
+        foreach (var other in Lanterns.CardFlipEvent.Offers)
+            while (!Lanterns.IsOffersLimitReach(other.GetID())) NSIAP.IAPController.Instance.BuyOffer(other);
+        Game.Run(0.5);
+        Assert.Contains("You have bought it all", Game.Text("CardFlipEventPanel/store"));
         Game.Run(4);
     }
 
