@@ -118,6 +118,21 @@ public sealed class WheelTests() : FairGame(Friday)
     }
 
     [Fact]
+    public void The_place_is_told_before_what_it_brings()
+    {
+        Wheel!.ClaimRewards(Wheel.Roll(2000));
+        Game.Run(1);
+        Game.CloseAndPlayOn(TimeSpan.FromDays(4));
+        Game.OpenShop();
+        Game.Until(() => PopupController.Instance.Shown is NSCardFlipEvent.View.CardFlipLeaderboardRewards or NSFlirt.View.FlirtSceneRevealView, "the first prize");
+        Assert.Contains("You came in at number", Game.Text("CardFlipLeaderboardRewards"));
+        Game.Run(1);
+        Game.Press(Key.Escape);
+        Game.Until(() => Game.IsShown("Maren_FlirtScene"), "the captain's introduction");
+        Game.Run(1);
+    }
+
+    [Fact]
     public void What_the_next_turns_bring_is_known_before()
     {
         Game.Run(1);
@@ -152,6 +167,15 @@ public sealed class WheelTests() : FairGame(Friday)
         Game.Tap("wheelRollEventShop/newGoods");
         Assert.DoesNotContain("Sold out", Game.Text("wheelRollEventShop"));
         Assert.Equal(480 - offer.price * offer.purchaseLimit, Held(WheelRollEvent.ShopCurrencyId));
+
+        // Nor what would only become dust.
+        var heroine = Wheel.WheelRollEvent.GetShopOffersGroupById("Crew")!.ShopOffers[holder.GetShopOfferIndexAt(4)].Rewards[0].GetSpriteId();
+        while (!NSQuest.QuestController.Instance.IsQuestHeroShardsMaxed(heroine)) new ShardReward($"{heroine}|50").ClaimWithoutInfo();
+        Game.Run(3);
+        Game.CloseWindowsOver("WheelRollEventPanel");
+        Game.Press(Key.Escape);
+        Game.Tap("WheelRollEventPanel/toStall");
+        Assert.Contains("She has all her shards", Game.Text("wheelRollEventShop"));
         Game.Run(3);
     }
 

@@ -17,7 +17,7 @@ static class Ranking
     public static List<LeaderboardPlayer> Sort(List<LeaderboardPlayer> players) => [.. players.OrderByDescending(player => player.score)];
 
     /// <summary>
-    /// Gives what the player's final place brings, and tells the place, from 0. The ranking stays owed until the server has answered:
+    /// Tells the player's final place, from 0, and gives what it brings. The ranking stays owed until the server has answered:
     /// it is asked again after a while, and at the next start. It may have missed the last score too, so that goes first.
     /// </summary>
     /// <param name="owed">The player's score in each ranking that hasn't paid yet.</param>
@@ -30,8 +30,9 @@ static class Ranking
             var place = Sort(players).FindIndex(IsMe);
             if (place < 0) return;
             var rewards = rewardsOf(place);
+            // First the reason: a prize may introduce somebody.
+            Guard.Run(nameof(Ranking), "place", () => tell(place, rewards));
             foreach (var reward in rewards) Guard.Run(reward, "prize", reward.ClaimWithoutInfo);
-            tell(place, rewards);
         }, TryLater), TryLater);
 
         void TryLater(string error) => TaskController.Instance.WaitFor(SecondsToNextTry).Then(() => Claim(owed, id, count, rewardsOf, tell));

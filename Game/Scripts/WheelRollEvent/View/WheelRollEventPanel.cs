@@ -90,8 +90,8 @@ public sealed class WheelRollEventPanel : FairPanel
     void CheckTasksState()
     {
         if (week == null) return;
-        tasksText.SetLocalize(() => ReadyTasks > 0
-            ? LocalizationRepository.GetText("MissionsReady", $"{ReadyTasks}") : LocalizationRepository.GetText("MissionsOpen", $"{week.GameTasks.Count}"));
+        tasksText.SetLocalize(() => ReadyTasks > 0 ? LocalizationRepository.GetText("MissionsReady", $"{ReadyTasks}")
+            : week.GameTasks.Count > 0 ? LocalizationRepository.GetText("MissionsOpen", $"{week.GameTasks.Count}") : LocalizationRepository.GetText("AllDone"));
     }
 
     [ObserverMethod]

@@ -3,6 +3,7 @@ namespace NSWheelRollEvent.View;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
+using NSQuest;
 using NSReward.Model;
 using NSWheelRollEvent.Model;
 
@@ -10,9 +11,9 @@ using NSWheelRollEvent.Model;
 public sealed class WheelRollEventShopOfferCard : UIView
 {
     [Authored] CurrencyView currencyPrice;
-    [Authored] SceneObject sold, blueprintBg, amount;
+    [Authored] SceneObject blueprintBg, amount;
     [Authored] Image rewardIcon;
-    [Authored] Label rewardName, rewardPurchaseCountAndLimit, rewardAmount;
+    [Authored] Label rewardName, rewardPurchaseCountAndLimit, rewardAmount, sold;
     [Authored] Button buyButton;
     WheelRollEventShopOffer offer = null!;
 
@@ -36,9 +37,12 @@ public sealed class WheelRollEventShopOfferCard : UIView
     {
         var bought = WheelRollEventController.Instance.WheelRollEventHolder.WheelRollEventInstance?.GetOfferPurchasedCount(offer) ?? 0;
         rewardPurchaseCountAndLimit.Text = $"{bought}/{offer.purchaseLimit}";
-        var isLeft = bought < offer.purchaseLimit;
+        // More shards would only become dust.
+        var isOfUse = offer.Rewards[0] is not ShardReward shards || !QuestController.Instance.IsQuestHeroShardsMaxed(shards.CustomerId);
+        var isLeft = bought < offer.purchaseLimit && isOfUse;
         buyButton.Object.SetActive(isLeft);
-        sold.SetActive(!isLeft);
+        sold.Object.SetActive(!isLeft);
+        sold.SetLocalize(isOfUse ? "HaggleSoldOut" : "AllHerShards");
         rewardIcon.Material = isLeft ? null : MaterialRepository.GetGrayscaleMaterial();
         rewardIcon.Color = Color.White.WithAlpha(isLeft ? 1 : 0.5f);
     }
@@ -48,9 +52,9 @@ public sealed class WheelRollEventShopOfferCard : UIView
         if (!CurrenciesController.Instance.CanTake(offer.ShopPrice)) UIController.Instance.OpenInfoTextWindow("NotEnoughWheelRollShop", "NotEnoughWheelRollShopDesc");
         else
         {
-            var (asked, thing) = (offer, offer.Rewards[0]);
+            var (asked, thing, held) = (offer, offer.Rewards[0], CurrenciesController.Instance.GetValue(offer.ShopPrice.GetID()));
             UIController.Instance.OpenBuyQuestionWindow(
-                LocalizationRepository.GetText("ConfirmWheelRollShop", PrizeName.WithAmount(thing)), asked.ShopPrice,
+                LocalizationRepository.GetText("ConfirmWheelRollShop", PrizeName.WithAmount(thing), asked.ShopPrice.StringValue, held.ToFormattedString()), asked.ShopPrice,
                 () => WheelRollEventController.Instance.BuyShopOffer(asked), about: new Topic(thing.GetSpriteId(), () => offer == asked));
         }
     }

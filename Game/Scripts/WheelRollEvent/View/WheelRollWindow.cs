@@ -115,6 +115,8 @@ public sealed class WheelRollWindow : Component
         if (results.Exists(result => result.RewardInstance is CurrencyReward { CurrencyId: WheelRollEvent.ShopCurrencyId })) SoundController.Instance.PlaySound("WheelShells");
     }
 
+    void OnTapSkip() => skipAnimationToggle.IsOn = !skipAnimationToggle.IsOn;
+
     /// <summary>Also in the middle of it.</summary>
     void OnChangeSkip(bool skips)
     {
