@@ -97,6 +97,18 @@ public class LongRoadTests
     }
 
     [Fact]
+    public void Nobody_is_called_to_missions_who_has_arrived()
+    {
+        using var game = HeadlessGame.Start("taught", date: new DateTime(2035, 5, 20, 10, 0, 0, DateTimeKind.Utc)).OpenShop();
+        game.Run(1);
+        Assert.True(game.IsShown("PlayColumn/longRoad/dot/mark"));
+        GameEventController.Instance.AddEventPoints(1500);
+        game.Run(1);
+        Assert.False(game.IsShown("PlayColumn/longRoad/dot/mark"));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
     public void At_midnight_the_windows_turn_to_the_new_road()
     {
         using var game = HeadlessGame.Start("taught", date: new DateTime(2035, 5, 31, 23, 59, 0, DateTimeKind.Utc)).OpenShop();

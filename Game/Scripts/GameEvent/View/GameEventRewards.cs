@@ -59,7 +59,13 @@ public sealed class GameEventRewards : UIView
     {
         if (!Object.Active || GameEventController.Instance.GameEventHolder.GameEventInstance is not { } road) return;
         roll?.Kill();
-        roll = Tween.Float(wagon, wagon.AnchoredPosition.X, PlaceOf(road.Points), RollSeconds, PutWagon).Ease(Ease.InOutQuad);
+        var (from, to, seen) = (wagon.AnchoredPosition.X, PlaceOf(road.Points), track.Offset.X);
+        roll = Tween.Float(wagon, 0, 1, RollSeconds, part =>
+        {
+            PutWagon(float.Lerp(from, to, part));
+            // The view goes along, until the wagon stands in its middle.
+            track.Offset = new Vector2(float.Lerp(seen, to - track.Rect.Size.X / 2, part), 0);
+        }).Ease(Ease.InOutQuad);
         SoundController.Instance.PlaySound("RoadWagon");
     }
 }
