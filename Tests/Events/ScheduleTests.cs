@@ -70,6 +70,8 @@ public sealed class ScheduleTests
         Assert.Equal((0, 1, 2), (row.GetCurrentTable(3), row.GetCurrentTable(4), row.GetCurrentTable(11)));
         var prizes = PrizeChance.Of([.. row.stepRewards.Select(step => step.List)], row.ballRewards);
         for (var step = 0; step < row.TotalSteps; step++) Assert.Equal(1, prizes.Sum(prize => prize.Chances[step]), 3);
+        // One speaks of "Crystals, 1 to 3".
+        Assert.Equal(3, prizes.Single(prize => prize.Reward is NSReward.Model.CrystalReward).Reward.GetRewardAmount());
         Assert.Equal(0.2f, prizes.Single(prize => prize.Reward is NSReward.Model.CardFlipEventDeathCard).Chances[11], 3);
     }
 }

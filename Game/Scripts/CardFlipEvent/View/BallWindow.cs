@@ -84,6 +84,7 @@ public sealed class BallWindow : RoundWindow
         Keep(ball, reward);
         yield return OpenOthers(ball, new(OthersOf(run)));
         yield return CloseBalls();
+        if (run.IsComplete) SoundController.Instance.PlaySound("LanternLit");
         GoOn(run);
     }
 

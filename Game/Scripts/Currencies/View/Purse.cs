@@ -6,6 +6,7 @@ using NSCopperKettle.Start;
 static class Purse
 {
     static readonly List<Component> prices = [];
+    static bool isCovered;
 
     public static void Watch(PriceButton price)
     {
@@ -23,10 +24,17 @@ static class Purse
         if (prices.Remove(price) && !Engine.IsQuitting) Place();
     }
 
+    /// <summary>Something fills the screen, and the purse steps back behind it.</summary>
+    public static void Cover(bool isCovered)
+    {
+        Purse.isCovered = isCovered;
+        if (!Engine.IsQuitting) Place();
+    }
+
     static void Place()
     {
         if (FlyingTargets.Existing is not { } counters) return;
-        var isOver = prices.Count > 0;
+        var isOver = prices.Count > 0 && !isCovered;
         // In front of the popups, which are older than what comes next.
         counters.Transform.Canvas!.Order = (int)(isOver ? ScreenLayer.Tutorial : ScreenLayer.Counters);
         PanelGround.ShowMenus();

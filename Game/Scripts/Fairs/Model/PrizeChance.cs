@@ -22,7 +22,9 @@ public sealed record PrizeChance(Reward Reward, int Least, int Most, float[] Cha
                     known = result.Count;
                     result.Add(new(reward, amount, amount, new float[stages.Count]));
                 }
-                var chance = result[known] = result[known] with { Least = Math.Min(result[known].Least, amount), Most = Math.Max(result[known].Most, amount) };
+                // The largest gives its name: of many one speaks in the plural.
+                if (amount > result[known].Most) result[known] = result[known] with { Reward = reward, Most = amount };
+                var chance = result[known] = result[known] with { Least = Math.Min(result[known].Least, amount) };
                 var share = row.Percentage / kind.rewards.Sum(other => other.Percentage);
                 for (var stage = 0; stage < stages.Count; stage++)
                     chance.Chances[stage] += share * stages[stage].Where(weight => weight.GetID() == kind.GetID()).Sum(weight => weight.Value) / stages[stage].Sum(weight => weight.Value);
