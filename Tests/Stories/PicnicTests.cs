@@ -172,6 +172,60 @@ public sealed class PicnicTests : StoryGame
     }
 
     [Fact]
+    public void Whoever_can_t_be_closer_is_neither_called_for_tea_nor_sold_any()
+    {
+        Guests.IntroCompleted();
+        while (Guests.CanPlayStory) Guests.DailyStoryCompleted();
+        DiaryTests.CloseMessages(Game);
+        Assert.True(Game.IsShown("PlayColumn/picnic/mark"));
+        Guests.AddLevelPoints(1000);
+        foreach (var level in Guests.UnclaimedLevels) Guests.DateLevelRewardsCollected(level);
+        Game.Tap("PlayColumn/picnic");
+        Game.Run(1);
+        Game.Tap("DateEventPanel/store");
+        Assert.False(Game.IsShown("DateEventPanel/storeWindow"));
+        Assert.Contains("as close as can be", Game.Text("InfoText"));
+        Game.Tap("DateEventPanel/closePicnic");
+        Game.Run(0.5);
+        Assert.False(Game.IsShown("PlayColumn/picnic/mark"));
+    }
+
+    [Fact]
+    public void Whoever_comes_without_tea_is_led_to_the_full_kettle()
+    {
+        Guests.IntroCompleted();
+        DiaryTests.CloseMessages(Game);
+        Game.Tap("PlayColumn/picnic");
+        Game.Run(1);
+        Game.Tap("DateEventPanel/date");
+        Game.Tap("tokensWindow/claimTokensButton");
+        Game.Press(Key.Escape);
+        Game.Tap("DateEventPanel/date");
+        ReadToAnswers();
+        Assert.Equal(3, Scenes.All<ChoiceButton>().Count());
+    }
+
+    [Fact]
+    public void What_was_reached_is_paid_in_one_window_at_the_end()
+    {
+        Guests.AddLevelPoints(1000);
+        DiaryTests.CloseMessages(Game);
+        Game.Skip(Guests.Timer!.Remaining + TimeSpan.FromMinutes(1));
+        List<string> windows = [];
+        for (var quiet = 0; quiet < 5; quiet++, Game.Run(1))
+        {
+            if (Keys.TopWindow == null) continue;
+            quiet = 0;
+            if (Game.IsShown("ItemsReceived/content")) windows.Add(Game.Text("ItemsReceived"));
+            Game.Press(Key.Escape);
+        }
+        var paid = Assert.Single(windows, text => text.Contains("500"));
+        Assert.Contains("Maren", paid);
+        Assert.DoesNotContain("Tea", paid);
+        Assert.Empty(Guests.UnclaimedLevels);
+    }
+
+    [Fact]
     public void What_was_reached_is_paid_although_nobody_was_there_at_the_end()
     {
         var (picnic, gold) = (Guests.GetID(), CurrenciesController.Instance.GetValue(Gold.Id));

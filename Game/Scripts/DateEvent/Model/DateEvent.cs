@@ -39,7 +39,6 @@ public sealed class DateEvent : StartEndDateModel
     public List<DateEventCrystalOffer> CrystalOffers => [.. crystalOffers];
     public List<DateEventOffer> DateEventOffers => [.. dateEventOffers];
     public List<string> Tutorials => [.. tutorials];
-    public List<KeyIntPair> GirlAnimatorPoses => [.. girlAnimatorPoses];
 
     /// <summary>The level that so many points belong to; the last one for all that is more.</summary>
     public int GetLevelIndexForPoints(int points)

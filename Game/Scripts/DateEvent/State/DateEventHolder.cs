@@ -9,7 +9,6 @@ public sealed class DateEventHolder
 {
     [Saved] List<DateEventInstance> dateEvents = [];
 
-    public List<DateEventInstance> DateEvents => [.. dateEvents];
     /// <summary>Also when it has ended, until the next start of the game: a story may still be told, or a window be open.</summary>
     public DateEventInstance? ActiveDateEvent { get; private set; }
     public DateEventInstance? GetDateEventInstance(string id) => dateEvents.Find(instance => instance.GetID() == id);
@@ -33,7 +32,7 @@ public sealed class DateEventHolder
     {
         var rewards = new List<Reward>();
         foreach (var instance in dateEvents)
-            if (DateEventRepository.Instance.GetByID(instance.GetID()) is { } row && row.AvailableUntilDate <= TimeSpan.Zero) rewards.AddRange(instance.PayLate());
+            if (DateEventRepository.Instance.GetByID(instance.GetID()) is { } row && row.AvailableUntilDate <= TimeSpan.Zero) rewards.AddRange(instance.PayRest());
         if (rewards.Count > 0) UIController.Instance.RewardsReceived(rewards);
     }
 }

@@ -215,14 +215,14 @@ public sealed class DateEventInstance : Model, IObserver
 
     void EventEnded()
     {
-        foreach (var level in UnclaimedLevels) Controller.ClaimDateEventLevelRewards(level);
+        if (PayRest() is { Count: > 0 } rewards) UIController.Instance.RewardsReceived(rewards);
         Controller.DateEventFinish(this);
         DailyController.Instance.Detach(this);
         IAPController.Instance.Detach(this);
     }
 
-    /// <summary>It ended while the game was closed: what was reached is paid now. Tea would come too late.</summary>
-    public List<Reward> PayLate()
+    /// <summary>It is over: all that was reached and not collected is paid at once. Tea would come too late.</summary>
+    public List<Reward> PayRest()
     {
         var rewards = new List<Reward>();
         foreach (var level in UnclaimedLevels)

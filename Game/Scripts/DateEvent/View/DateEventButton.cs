@@ -13,7 +13,7 @@ public sealed class DateEventButton : TimedButton
 
     protected override Timer? Ends => Guests?.Timer;
     protected override Sign? Mark() => Guests is not { } guests ? null
-        : Sign.Red((guests.IsDailyStoryReady && guests.CanPlayStory) || guests.CanCollectRewards || guests.CanClaimMaxTokens) ?? Sign.Teal(guests.CanGiveGift);
+        : Sign.Red((guests.IsDailyStoryReady && guests.CanPlayStory) || guests.CanCollectRewards || (guests.CanClaimMaxTokens && !guests.IsFriendForGood)) ?? Sign.Teal(guests.CanGiveGift);
 
     protected override void WhenCreated()
     {

@@ -43,7 +43,13 @@ public sealed partial class DateEventPanel
         ShowTalk();
     }
 
-    void OnTapDate() => Play(Guests!.DateEvent.QuilletQuizId, ShowPoints, isQuiz: true);
+    /// <summary>Without tea she could only say so: what the kettle holds is offered first.</summary>
+    void OnTapDate()
+    {
+        if (Guests is { Tokens: 0, TokensToClaim: > 0 }) tokensWindow.Show();
+        else Play(Guests!.DateEvent.QuilletQuizId, ShowPoints, isQuiz: true);
+    }
+
     void OnTapStory() => QuilletController.Instance.StartStory(Guests!.DateEvent.IntroStoryId, isCancelable: true);
     void OnTapInfo() => TutorialController.Instance.ShowLibraryEntry(LibraryEntry);
 

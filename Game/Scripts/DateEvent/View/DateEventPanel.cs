@@ -32,6 +32,8 @@ public sealed partial class DateEventPanel : PanelView
     [Authored] Image background;
     string girlKey = "", backgroundKey = "";
 
+    public override bool KeepsPlayer => true;
+
     static DateEventInstance? Guests => DateEventController.Instance.DateEventHolder.ActiveDateEvent;
     Animator? Girl => characterSpawnPoint.Object.First<Animator>();
 

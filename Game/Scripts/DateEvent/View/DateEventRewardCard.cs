@@ -11,13 +11,15 @@ public sealed class DateEventRewardCard : UIView
     [Authored] Image face;
     [Authored] Label levelText;
     [Authored] ImageText rewardCard;
-    [Authored] SceneObject collectButton, claimed;
+    [Authored] SceneObject collectButton, claimed, step;
     readonly List<ImageText> rewards = [];
     DateEventLevel level = null!;
 
-    public void Setup(DateEventLevel level)
+    /// <param name="isLast">The bar ends with it.</param>
+    public void Setup(DateEventLevel level, bool isLast)
     {
         this.level = level;
+        step.SetActive(!isLast);
         levelText.Text = $"{level.LevelNumber + 1}.";
         Fill(rewardCard, rewards, level.Rewards.OfType<Reward>(), (view, reward) => view.Setup($"{reward.GetRewardAmount()}", reward.GetSpriteId()));
         ShowState();

@@ -35,24 +35,24 @@ public sealed class DateEventRewardsWindow : UIView
         currentLevelText.SetLocalize("LevelNumber", Guests.CurrentDateEventLevel.GetID());
         pointsText.Text = $"{points}/{Guests.CurrentDateEventLevel.NeededToLevel}";
         levelPointsFill.Value = ShareOf([.. row.Levels.Select(level => level.NeededToLevel)], points);
-        Fill(dateEventRewardCard, cards, row.Levels, (card, level) => card.Setup(level));
+        Fill(dateEventRewardCard, cards, row.Levels, (card, level) => card.Setup(level, isLast: level == row.levels[^1]));
         var won = row.Levels.Select((level, index) => (Level: level, End: (index + 1f) / row.Levels.Count, Picture: level.Rewards.OfType<GalleryItemReward>().FirstOrDefault()?.GalleryItem))
             .Where(each => each.Picture != null).ToArray();
         Fill(unlockAt, marks, won, (mark, each) =>
         {
             mark.SetupText($"{each.Level.LevelNumber + 1}");
-            Place(mark, each.End, 0);
+            Place(mark, each.End);
         });
         Fill(dateEventGalleryItem, pictures, won, (card, each) =>
         {
             card.Setup(each.Picture!);
-            Place(card, each.End, card.Rect.Size.X / 2);
+            Place(card, each.End);
         });
     }
 
-    /// <param name="room">As much must stay free to the end of the bar.</param>
-    void Place(Component item, float share, float room) =>
-        item.Rect.AnchoredPosition = new Vector2(Math.Min(ladder.Size.X * share, ladder.Size.X + 24 - room), item.Rect.AnchoredPosition.Y);
+    /// <summary>In the middle of where it is won, but not beyond the end of the bar.</summary>
+    void Place(Component item, float share) =>
+        item.Rect.AnchoredPosition = new Vector2(Math.Min(ladder.Size.X * share, ladder.Size.X - item.Rect.Size.X / 2), item.Rect.AnchoredPosition.Y);
 
     /// <summary>How far so many points are, when every level is as long as the others.</summary>
     public static float ShareOf(IReadOnlyList<long> thresholds, long points)

@@ -32,8 +32,14 @@ public sealed class DateEventStoreWindow : UIView
         return card;
     }
 
+    /// <summary>Tea and gifts only bring her closer: there is nothing to sell to somebody who can't be closer.</summary>
     public override void Show()
     {
+        if (Guests.IsFriendForGood)
+        {
+            InfoText.Instance.RefuseLocalized("PicnicClosest");
+            return;
+        }
         base.Show();
         foreach (var card in cards) card.Hide();
         foreach (var offer in Guests.DateEvent.DateEventOffers) NextCard().Setup(offer);

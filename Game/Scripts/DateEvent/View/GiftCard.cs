@@ -39,7 +39,7 @@ public sealed class GiftCard : UIView
         if (Held < 1) return;
         if (Guests.IsFriendForGood)
         {
-            InfoText.Instance.RefuseLocalized("PicnicKeepGift");
+            InfoText.Instance.RefuseLocalized("PicnicClosest");
             return;
         }
         SoundController.Instance.PlaySound("GiftGiven");
