@@ -35,6 +35,41 @@ public sealed class IntroductionTests : IDisposable
         Assert.Empty(game.Complaints);
     }
 
+    /// <summary>There is more to collect there.</summary>
+    [Theory]
+    [InlineData("picnic", "DateEventPanel/closePicnic")]
+    [InlineData("seasonPass", "SeasonPassPanel/content")]
+    public void Whoever_meets_a_heroine_among_her_prizes_stays_there(string button, string place)
+    {
+        NSDateEvent.DateEventController.Instance.DateEventHolder.ActiveDateEvent!.IntroCompleted();
+        game.Tap($"PlayColumn/{button}");
+        game.Run(1);
+        Assert.True(game.IsShown(place));
+        Meet("Ysra");
+        game.Until(() => IsIntroducing, "her card");
+        game.Run(9);
+        game.Press(Key.Escape);
+        Assert.True(!IsIntroducing && game.IsShown(place));
+    }
+
+    [Fact]
+    public void Whoever_laughed_is_seen_until_her_picture_is_gone()
+    {
+        NSCustomer.CustomerController.Instance.PlayFlirtAnimation("Ysra");
+        game.Run(1);
+        SkiaSharp.SKColor Hair()
+        {
+            using var picture = game.Picture();
+            using var pixels = SkiaSharp.SKBitmap.FromImage(picture);
+            return pixels.GetPixel(960, 330);
+        }
+        var before = Hair();
+        game.Press(Key.Escape);
+        Assert.False(game.IsShown("FlirtAnimationView/content"));
+        var after = Hair();
+        Assert.True(Math.Abs(before.Red - after.Red) < 40, $"{before} {after}");
+    }
+
     [Fact]
     public void A_tap_anywhere_or_Enter_shows_all_of_her_and_the_next_goes_on()
     {

@@ -8,6 +8,8 @@ public abstract class PanelView : UIView
     [Authored] SceneObject content;
 
     public bool IsOpen => content.ActiveSelf;
+    /// <summary>More is to be played or collected there: whoever is met meanwhile doesn't lead away from it.</summary>
+    public virtual bool KeepsPlayer => false;
 
     protected override void WhenCreated() => UIController.Instance.Attach(this);
 

@@ -34,8 +34,10 @@ public sealed class FlirtAnimationView : PopupView
     void Close()
     {
         if (!IsOpen) return;
-        shown?.Destroy();
+        // The window takes a picture of her along as it leaves.
+        var her = shown;
         shown = null;
         base.OnTapClose();
+        her?.Destroy();
     }
 }

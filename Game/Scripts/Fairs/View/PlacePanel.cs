@@ -5,10 +5,9 @@ using NSCopperKettle.Base;
 /// <summary>A place with its own music.</summary>
 public abstract class PlacePanel : PanelView
 {
-    /// <summary>The player is away from the shop, at a place where a game may be going on.</summary>
-    public static bool IsAnyOpen => Scenes.All<PlacePanel>().Any(panel => panel.IsOpen);
-
     [Authored] string music = "";
+
+    public override bool KeepsPlayer => true;
 
     protected virtual void Enter()
     {

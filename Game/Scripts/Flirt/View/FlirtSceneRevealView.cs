@@ -3,7 +3,6 @@ namespace NSFlirt.View;
 using NSAddressables;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
-using NSFairs.View;
 using NSGacha;
 using NSQuest;
 using NSQuest.Save;
@@ -37,8 +36,7 @@ public sealed class FlirtSceneRevealView : View
     void StartReveal(string id, string type, bool isFromGachaPull)
     {
         (girlId, girlType, prefabId) = (id, type, id + PrefabIdSuffix);
-        // Wishes and fairs go on where they were.
-        if (!isFromGachaPull && !PlacePanel.IsAnyOpen) UIController.Instance.ShowMainScreen();
+        if (!isFromGachaPull && !Scenes.All<PanelView>().Any(panel => panel is { IsOpen: true, KeepsPlayer: true })) UIController.Instance.ShowMainScreen();
         canSkip = false;
         skipButton.Object.SetActive(false);
         AddressablesController.Instance.GetPrefab(prefabId, OnPrefabLoaded, () => OnPrefabLoaded(null));

@@ -27,6 +27,8 @@ public sealed class SeasonPassPanel : PanelView
     [Authored] CharacterPrefabHolder characterPrefabHolder;
     readonly List<SeasonPassLevelCard> levelCards = [];
 
+    public override bool KeepsPlayer => true;
+
     static SeasonPassInstance? Season => SeasonPassController.Instance.SeasonPassHolder.SeasonPassInstance;
 
     protected override void WhenCreated()
