@@ -36,6 +36,6 @@ sealed class FigureIcon : Artwork
         skeleton.Update();
         canvas.ClipRect(SKRect.Create(part.Width, part.Height));
         canvas.Translate(-part.Left, isBust ? -MathF.Min(part.Top, art.Bounds.Top - Headroom) : -part.Top);
-        skeleton.Draw(canvas, canvas.TotalMatrix.ScaleX, FigureMotion.Idle.Name);
+        skeleton.DrawShapes(canvas, FigureMotion.Idle.Name);
     }
 }

@@ -46,7 +46,7 @@ public sealed class Photo : Artwork
             // The first stands at the left, a second one at the right.
             canvas.Translate(row.Over != null ? (Size.X - width) / 2 : i == 0 ? Margin : Size.X - Margin - width, top);
             canvas.Scale(scale);
-            skeleton.Draw(canvas, canvas.TotalMatrix.ScaleX, art.Faces.Contains(face) ? face : FigureMotion.Idle.Name);
+            skeleton.DrawShapes(canvas, art.Faces.Contains(face) ? face : FigureMotion.Idle.Name);
             canvas.Restore();
         }
         if (row.Over != null) Sprites.Find(row.Over)!.Art.Paint(canvas);

@@ -147,7 +147,7 @@ public sealed class UIGlow : MeshEffect, IMaterialModifier
         sourceVertices.AddRange(triangles);
         triangles.Clear();
         var depth = sourceVertices[0].Position.Z;
-        var alpha = glowStyle.inheritSourceAlpha && graphic != null ? graphic.Color.A : 1;
+        var alpha = glowStyle.inheritSourceAlpha && graphic != null ? graphic.ShownColor.A : 1;
         if (glowStyle.HasOuterGlow) GlowRenderUtility.AddQuad(triangles, layout, glowStyle.size, depth, GlowRenderUtility.ModeOuter, alpha);
         AddSource(triangles, layout);
         if (glowStyle.HasInnerGlow) GlowRenderUtility.AddQuad(triangles, layout, 0, depth, GlowRenderUtility.ModeInner, alpha);

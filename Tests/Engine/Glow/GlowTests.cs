@@ -30,6 +30,12 @@ public class GlowTests : DrawingTest
         Draw();
         Assert.InRange(At(200, 95).Green, before / 2 - 3, before / 2 + 3);
 
+        // On a button that can't be pressed.
+        image.Dim(true);
+        Draw();
+        Assert.InRange(At(200, 95).Green, before * 0.225 - 3, before * 0.225 + 3);
+        image.Dim(false);
+
         glow.InheritSourceAlpha = false;
         image.Color = Color.White.WithAlpha(0);
         Draw();

@@ -39,6 +39,26 @@ public sealed class FigureTests : ScreenTest
         Assert.True(areThere);
     }
 
+    /// <summary>Somebody was about to be shown that large, and left.</summary>
+    [Fact]
+    public void A_picture_that_is_painted_once_is_sharp_whatever_sizes_are_there()
+    {
+        var person = People.All.First();
+        SKBitmap Head() => Picture(660, 660, canvas =>
+        {
+            canvas.Scale(2);
+            FigureIcon.Head(person).Paint(canvas);
+        });
+        using var sharp = Head();
+        FigureArt.Forget();
+        var art = FigureArt.Of(person, FigureKind.Portrait);
+        art.At(0.2f);
+        Renderer.IsLive = true;
+        art.IsReady(2);
+        using var painted = Head();
+        Assert.Equal(sharp.Bytes, painted.Bytes);
+    }
+
     /// <summary>Files are read side by side, and a busy computer may come to the drawings last.</summary>
     [Fact]
     public void People_stay_known_whichever_files_are_read_first()
