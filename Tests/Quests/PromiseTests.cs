@@ -105,6 +105,24 @@ public sealed class PromiseTests : QuestGame
         Assert.Contains(promised, Game.Text("QuestResult"));
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(10, false)]
+    public void A_larger_guild_is_only_asked_for_while_it_could_teach_more(int level, bool isAskedFor)
+    {
+        var guild = BuildingController.Instance.Buildings.GetBuilding("Barracks")!;
+        while (guild.Level < level) guild.LevelUp();
+        var hero = Hire("Blair", 20_000);
+        Game.CloseWindows();
+        Quests.OpenEquipHero(hero, [hero]);
+        Game.Run(0.5);
+        Assert.Equal(isAskedFor, Game.Text("EquipHero").Contains("Needs Barracks"));
+        Quests.StartQuest(Oak, [hero], null);
+        Quests.ClaimQuestRun(Quests.Quests.QuestRuns[0]);
+        Game.Run(1);
+        Assert.Equal(isAskedFor, Game.Text("QuestResult").Contains("Needs Barracks"));
+    }
+
     [Fact]
     public void A_heroine_calls_when_she_can_be_hired_also_after_a_look_at_her_card()
     {

@@ -23,7 +23,6 @@ public sealed class QuestSystem : Model
     public List<int> PriceToUnlockSkills => [.. priceToUnlockSkills];
     public float BossRewardMultiplier => bossRewardMultiplier;
     public float HeroGearBonusMultiplier => heroGearBonusMultiplier;
-    public float PartyBonusMultiplier => partyBonusMultiplier;
     public float GearRepairMultiplier => gearRepairMultiplier;
     public float InjuryPercentageLow => injuryPercentageLow;
     public float InjuryPercentageHigh => injuryPercentageHigh;

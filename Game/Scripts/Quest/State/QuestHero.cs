@@ -50,6 +50,8 @@ public sealed class QuestHero : Model
     /// <summary>As far as the house of her kind can train her.</summary>
     public int MaxBuildingLevel => BuildingController.Instance.Buildings.GetHeroTypeMaxLevel(Customer.Type);
     public bool IsMaxLevelByBuilding => Level.LevelNumber >= MaxBuildingLevel;
+    /// <summary>A larger house could teach her more.</summary>
+    public bool NeedsBuilding => IsMaxLevelByBuilding && !IsMaxLevel;
     public int NextBuildingLevel => (BuildingController.Instance.Buildings.GetBuildingByHeroType(Customer.Type)?.Level ?? 0) + 1;
     public long MaxExperience => (LevelOf(MaxBuildingLevel) ?? NextLevel).NeededToLevel;
 

@@ -139,7 +139,7 @@ public sealed class EquipHero : PanelView
         heroExperienceSlider.Value = isBlocked ? 1 : hero.LevelShare(hero.Experience);
         if (isBlocked) heroExperience.SetLocalize("max");
         else heroExperience.SetLocalize(() => $"{hero.Experience - level.NeededToLevel}/{next.NeededToLevel - level.NeededToLevel}");
-        levelUpBlockedText.Object.SetActive(hero.IsMaxLevelByBuilding);
+        levelUpBlockedText.Object.SetActive(hero.NeedsBuilding);
         if (BuildingController.Instance.Buildings.GetBuildingByHeroType(hero.Customer.Type) is { } guild)
             levelUpBlockedText.SetLocalize("RequiresLevel", LocalizationRepository.GetText(guild.GetID()), $"{hero.NextBuildingLevel}");
     }

@@ -7,7 +7,8 @@ using NSQuest.Save;
 /// <summary>Wakes all who rest.</summary>
 public sealed class HealAllCharactersWindow : UIView
 {
-    const float CardsWidth = 704, CardWidth = 256;
+    /// <summary>Room for a whole party, and for the edge of the next card: one sees that there are more.</summary>
+    const float CardsWidth = 992, CardWidth = 240;
 
     [Authored] Label crystalPriceText, consumablePriceText;
     [Authored] Button heallAllConsumableButton;

@@ -14,7 +14,7 @@ public sealed class HeroFoot : UIView
     [Authored] SceneObject resting, onQuest, shards, unknown, instantRestButton, pullHerButton;
     [Authored] TimerTextView restingTime;
     [Authored] CurrencyView restButton, buyHerButton;
-    [Authored] Label shardsText;
+    [Authored] Label shardsText, awayText;
     [Authored] Slider filler;
     QuestHero questHero = null!;
     long shownPrice;
@@ -30,6 +30,8 @@ public sealed class HeroFoot : UIView
         Object.SetActive(isResting || !heroes.InShop.Contains(hero));
         resting.SetActive(isResting);
         onQuest.SetActive(isAway);
+        var hasBroken = isAway && QuestController.Instance.Quests.QuestRuns.Exists(run => run.BrokenItems.ContainsKey(hero));
+        awayText.SetLocalize(hasBroken ? "HeroAwayBroken" : "HeroAwayInfo");
         shards.SetActive(isMet);
         unknown.SetActive(!isMet && !isOwned);
         instantRestButton.SetActive(HeldConsumables.Count<HeroInstantRest>() > 0);

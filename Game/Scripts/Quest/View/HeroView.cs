@@ -54,9 +54,10 @@ public sealed class HeroView : UIView
         var isBlocked = hero.IsMaxLevel || hero.IsMaxLevelByBuilding;
         questExperienceBoostIcon.SetActive(showQuestExperienceBoostIcon && !isBlocked);
         experienceIcon.SetActive(!isBlocked);
+        expGain.Color = Theme.Current.Colour(hero.NeedsBuilding ? "berry-text" : "leaf-text");
         if (isBlocked)
         {
-            experience.SetupFull(hero.IsMaxLevelByBuilding);
+            experience.SetupFull(hero.NeedsBuilding);
             expGain.SetLocalize("max");
             return;
         }

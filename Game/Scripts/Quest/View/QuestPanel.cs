@@ -10,7 +10,7 @@ public sealed class QuestPanel : PanelView
     const string Music = "quest-map";
 
     [Authored] QuestSlot questSlot;
-    [Authored] SceneObject addSlot;
+    [Authored] SceneObject addSlot, onQuests;
     readonly List<QuestSlot> questSlots = [];
 
     static Quests Quests => QuestController.Instance.Quests;
@@ -33,6 +33,7 @@ public sealed class QuestPanel : PanelView
             if (i < runs.Count) slot.Setup(runs[i]);
             else slot.SetupFree();
         });
+        onQuests.SetActive(runs.Count > 0);
         addSlot.SetActive(!Quests.MaxSlotCount && runs.Count >= Quests.QuestSlotCount);
         OfferGreeting();
     }

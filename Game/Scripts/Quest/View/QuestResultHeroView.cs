@@ -50,12 +50,14 @@ public sealed class QuestResultHeroView : UIView
     void ShowLesson(QuestLesson lesson)
     {
         var (hero, isBlocked) = (lesson.Hero, lesson.IsBlocked);
+        var needsBuilding = isBlocked && hero.NeedsBuilding;
         levelUp.SetActive(lesson.IsLevelUp);
         expIcon.SetActive(lesson.Learned > 0 && !isBlocked);
-        levelUpBlockedText.Object.SetActive(isBlocked && hero.IsMaxLevelByBuilding);
+        levelUpBlockedText.Object.SetActive(needsBuilding);
+        expGain.Color = Theme.Current.Colour(needsBuilding ? "berry-text" : "leaf-text");
         if (isBlocked)
         {
-            experience.SetupFull(hero.IsMaxLevelByBuilding);
+            experience.SetupFull(needsBuilding);
             expGain.SetLocalize("max");
             if (BuildingController.Instance.Buildings.GetBuildingByHeroType(hero.Customer.Type) is { } guild)
                 levelUpBlockedText.SetLocalize("RequiresLevel", LocalizationRepository.GetText(guild.GetID()), $"{hero.NextBuildingLevel}");
