@@ -11,7 +11,6 @@ public sealed class Girls
     /// <summary>Who has left the tables stays in the save, but has no page.</summary>
     public List<GirlInstance> GirlInstances => girls.FindAll(girl => GirlRepository.Instance.GetByID(girl.GetID()) != null);
     public List<string> UnreadStories => [.. unreadStories];
-    public List<string> FavoriteGirls => [.. favoriteGirls];
     public int UnreadStoriesCount => unreadStories.Count;
 
     public GirlInstance? GetGirlInstance(string girlId) => girls.Find(girl => girl.GetID() == girlId);

@@ -23,9 +23,9 @@ public sealed partial class GachaGirlCard : UIView
     [Authored] CharacterPrefabHolder girl;
     [Authored] RectClip girlWindow;
     [Authored] Sprite exoticBackground, goldBackground, silverBackground;
-    [Authored] Label nameText, dustText;
+    [Authored] Label nameText, dustText, shardsText;
     [Authored] GachaProgressBar skillBar, sceneBar;
-    [Authored] SceneObject maxedLabel, dust;
+    [Authored] SceneObject maxedLabel, dust, shards;
     [Authored] Material dissolveMaterial;
     [Authored] OpacityGroup details;
     [Authored] UIGlow glow;
@@ -34,7 +34,6 @@ public sealed partial class GachaGirlCard : UIView
     float sparkAt;
     Routine? reveal;
 
-    public GachaProgressBar SkillBar => skillBar;
     string rarity = "";
 
     /// <summary>0 is silver, 2 exotic.</summary>
@@ -56,6 +55,8 @@ public sealed partial class GachaGirlCard : UIView
         nameText.SetLocalize(id);
         maxedLabel.SetActive(shardReward.IsDust);
         dust.SetActive(shardReward.IsDust);
+        shards.SetActive(!shardReward.IsDust);
+        shardsText.Text = $"+{shardReward.GetRewardAmount()}";
         StopDust();
         if (shardReward.IsDust)
         {

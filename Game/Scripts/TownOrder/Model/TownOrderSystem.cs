@@ -46,7 +46,6 @@ public sealed class UnlockedQuestsToBlueprintTier
 {
     public int unlockedQuestsCount;
     public IntRange tierRange = new();
-    public int UnlockedQuestsCount => unlockedQuestsCount;
     public IntRange TierRange => tierRange;
 }
 
