@@ -44,7 +44,7 @@ public sealed class Sprite(string name, Artwork art)
     /// <summary>So many pixels of its own, for use outside the game's screen. The caller disposes them.</summary>
     public SKImage Picture(int width, int height) => art.Make(width, height);
 
-    /// <summary>A sprite of some other picture: a downloaded one, or one the program made.</summary>
+    /// <summary>A sprite of some other picture that stays as it is: a downloaded one, or one the program made. <see cref="RawImage"/> shows one that changes.</summary>
     public static Sprite Of(Texture texture, Vector4 border = default) =>
         new(texture.Name, new TexturePart(texture, SKRect.Create(texture.Width, texture.Height), border)) { texture = texture };
 

@@ -103,8 +103,8 @@ public abstract class Graphic : Component
 
     internal void MarkMeshDirty()
     {
-        if (mesh is not { IsStale: false }) return;
-        mesh.IsStale = true;
+        if (mesh is { IsStale: true }) return;
+        if (mesh != null) mesh.IsStale = true;
         changes++;
         Engine.Touch();
     }

@@ -117,7 +117,9 @@ public sealed class SceneObject
         component.Object = this;
         components.Add(component);
         drawParts = null;
-        if (Active) component.Awaken();
+        if (!Active) return component;
+        Engine.Touch();
+        component.Awaken();
         return component;
     }
 

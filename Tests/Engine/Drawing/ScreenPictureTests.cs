@@ -25,6 +25,16 @@ public class ScreenPictureTests : DrawingTest
     }
 
     [Fact]
+    public void A_component_that_is_added_later_asks_for_a_picture()
+    {
+        var box = Box("box", Canvas, 100, 100);
+        Draw();
+        Assert.False(Engine.NeedsDraw);
+        box.Add<Image>();
+        Assert.True(Engine.NeedsDraw);
+    }
+
+    [Fact]
     public void In_a_window_no_frame_waits_for_a_large_picture()
     {
         Renderer.IsLive = true;

@@ -48,6 +48,19 @@ public class GlowTests : DrawingTest
     }
 
     [Fact]
+    public void Light_on_the_inner_edge_is_seen_as_soon_as_it_is_switched_on()
+    {
+        var (_, glow) = Glowing();
+        (glow.Mode, glow.Enabled) = (GlowMode.Inner, false);
+        Draw();
+        Sees(102, 150, SKColors.White);
+        glow.Enabled = true;
+        Assert.True(Engine.NeedsDraw);
+        Draw();
+        Assert.InRange(At(102, 150).Red, 0, 200);
+    }
+
+    [Fact]
     public void A_sign_on_the_map_takes_no_more_pixels_than_are_seen()
     {
         var map = Scenes.Persistent.Add(new SceneObject("map"));
