@@ -80,7 +80,7 @@ public abstract class Artwork
         return nearest == null ? null : (nearest.Width, nearest.Height);
     }
 
-    /// <summary>Without a frame there is no window, and without a step of their walk people flicker.</summary>
+    /// <summary>False where drawing waits for the pixels: frames of windows and the steps of a walk can't be missing for a moment.</summary>
     internal virtual bool MayComeLater => Border == Vector4.Zero;
 
     /// <summary>How long one of its pixels takes, beside a plain drawing's.</summary>

@@ -22,7 +22,7 @@ sealed class Pace
         Next = Math.Max(now, Next + Math.Max(least, now - seenMoving > RestAfter ? RestFrame : Frame));
     }
 
-    /// <summary>There was a picture in this frame. Steam and the cat's breath bring one now and then: only one after the other is movement.</summary>
+    /// <summary>There was a picture in this frame. Slow animations bring a single one now and then: only pictures in two frames running count as movement.</summary>
     public void Moved()
     {
         if (hadPicture) seenMoving = began;

@@ -191,7 +191,7 @@ sealed class DrawList
                     painter.Restore();
                     break;
             }
-            step.IsRough |= painter.IsRough;
+            step.NeedsRedraw |= painter.NeedsRedraw;
         }
     }
 

@@ -18,8 +18,8 @@ struct DrawStep
     public int Version;
     /// <summary>The pixels that it can touch.</summary>
     public SKRectI Reach;
-    /// <summary>It moved and was drawn roughly; it has to be drawn once more.</summary>
-    public bool IsRough;
+    /// <summary>As <see cref="Painter.NeedsRedraw"/> says.</summary>
+    public bool NeedsRedraw;
 
     /// <summary>Its whole rectangle lies around the part.</summary>
     public readonly bool Covers(SKRectI part)
@@ -31,6 +31,6 @@ struct DrawStep
 
     public readonly bool IsFor(in DrawStep other) => Component == other.Component && Kind == other.Kind;
 
-    public readonly bool LooksLike(in DrawStep other) => !IsRough && Within == other.Within && Version == other.Version && Size == other.Size && Opacity == other.Opacity
+    public readonly bool LooksLike(in DrawStep other) => !NeedsRedraw && Within == other.Within && Version == other.Version && Size == other.Size && Opacity == other.Opacity
         && RestScale == other.RestScale && Matrix == other.Matrix && Reach == other.Reach;
 }

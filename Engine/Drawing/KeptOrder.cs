@@ -1,6 +1,6 @@
 namespace Hollix;
 
-/// <summary>Finds as many things as possible whose order among each other stayed the same.</summary>
+/// <summary>Finds as many things as possible whose order among each other stayed the same: the longest increasing subsequence.</summary>
 static class KeptOrder
 {
     static readonly List<int> ends = [], before = [];
@@ -16,7 +16,7 @@ static class KeptOrder
             kept.Add(false);
             before.Add(-1);
             if (old[i] < 0) continue;
-            // The rows so far, by length; each ends as early as possible.
+            // ends[n] is where the subsequence of n + 1 elements with the smallest last one ends.
             var (low, high) = (0, ends.Count);
             while (low < high)
             {

@@ -7,7 +7,7 @@ readonly record struct MissingPixels(Artwork Art, int Width, int Height, Look Lo
 {
     static readonly ConcurrentDictionary<MissingPixels, Task> underway = [];
 
-    /// <summary>Some are being made of others, which have to stay.</summary>
+    /// <summary>Some are being made from pixels of another size or look, which must be kept meanwhile.</summary>
     public static bool AreUnderway => underway.Values.Any(made => !made.IsCompleted);
 
     /// <summary>On all cores.</summary>

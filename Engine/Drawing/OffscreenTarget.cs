@@ -19,7 +19,7 @@ public sealed class OffscreenTarget : Texture
     public bool IsCreated => surface != null;
 
     internal override SKImage? Image => shown ??= surface?.Snapshot();
-    /// <summary>Who draws into it may do so again.</summary>
+    /// <summary>Read anew each time: the pixels may have changed.</summary>
     internal override Coverage Coverage => new(this);
 
     /// <summary>Another size; what was drawn is gone.</summary>

@@ -21,11 +21,10 @@ public sealed partial class Painter
     int madeHere, pixelsMadeHere;
     TimeSpan spentMaking;
 
-    /// <summary>Something was drawn roughly because it moves; when it stops it has to be drawn once more.</summary>
-    internal bool IsRough { get; private set; }
+    /// <summary>The graphic isn't drawn as it will be at rest, because it moves or its pixels are still being made: the next frame draws it again.</summary>
+    internal bool NeedsRedraw { get; private set; }
 
-    /// <summary>In the next frame, because something is still missing.</summary>
-    internal void DrawAgain() => IsRough = true;
+    internal void DrawAgain() => NeedsRedraw = true;
 
     /// <summary>A picture that fills much of the screen isn't there yet, in no size: behind everything else there is nothing.</summary>
     internal bool LacksGround { get; private set; }
@@ -48,7 +47,7 @@ public sealed partial class Painter
                 spentMaking += Stopwatch.GetElapsedTime(start);
                 return made;
             }
-            IsRough = true;
+            NeedsRedraw = true;
             LacksGround |= 2L * width * height > (long)Screen.Width * Screen.Height && art.Largest == null;
         }
         else if (madeHere++ < MadeAtOnce) return art.Get(width, height, look);
@@ -60,7 +59,7 @@ public sealed partial class Painter
     internal Artwork? StepBefore { get; set; }
 
     /// <summary>Another size does until the right one is there.</summary>
-    SKImage? Meanwhile(Artwork art) => IsRough ? art.Largest ?? StepBefore?.Largest : null;
+    SKImage? Meanwhile(Artwork art) => NeedsRedraw ? art.Largest ?? StepBefore?.Largest : null;
 
     // ---- whole pictures
 
@@ -159,7 +158,7 @@ public sealed partial class Painter
     {
         if (look.HasOwnColors && AtRest(place) == (width, height)) return true;
         if (art.Find(width, height, look) != null || art.IsStill(width, height, look)) return true;
-        IsRough = true;
+        NeedsRedraw = true;
         return false;
     }
 
@@ -202,7 +201,7 @@ public sealed partial class Painter
         var scale = IsNearRest ? RestScale : RestScale == 0 && IsUpright ? PixelScale : Step(PixelScale);
         var (width, height) = ((int)MathF.Ceiling(sprite.Size.X * scale - 0.01f), (int)MathF.Ceiling(sprite.Size.Y * scale - 0.01f));
         var isMade = look == Look.Plain || sprite.Art.Find(width, height, look) != null || sprite.Art.IsStill(width, height, look);
-        IsRough |= !isMade;
+        NeedsRedraw |= !isMade;
         if (PixelsOf(sprite.Art, width, height, isMade ? look : Look.Plain) is not { } image) return;
         var paint = Picture(color.A, isMade ? null : look.Filter);
         var (border, sx, sy) = (sprite.Border, width / sprite.Size.X, height / sprite.Size.Y);

@@ -79,7 +79,7 @@ public sealed partial class Painter(SKCanvas canvas)
     internal void Enter(in DrawStep step)
     {
         Matrix = step.Matrix;
-        (Size, Opacity, RestScale, Reach, IsRough) = (step.Size, step.Opacity, step.RestScale, step.Reach, false);
+        (Size, Opacity, RestScale, Reach, NeedsRedraw) = (step.Size, step.Opacity, step.RestScale, step.Reach, false);
     }
 
     /// <summary>How many states of the canvas are saved.</summary>

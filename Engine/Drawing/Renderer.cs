@@ -17,7 +17,7 @@ public static class Renderer
     internal static long Frame { get; private set; }
     /// <summary>The graphics card that draws; none when everything is drawn in memory.</summary>
     internal static GRRecordingContext? Card { get; private set; }
-    /// <summary>The card is a program, too.</summary>
+    /// <summary>There is no card behind the driver: the processor does its work.</summary>
     internal static bool IsCardImitated { get; set; }
     /// <summary>Where no real card does it, other ways are a hundred times as quick.</summary>
     public static bool RunsShaders => Card != null && !IsCardImitated;
@@ -27,7 +27,7 @@ public static class Renderer
     /// whoever looks at single pictures wants all of each.
     /// </summary>
     public static bool IsLive { get; set; }
-    /// <summary>What a graphics card holds can't be drawn elsewhere.</summary>
+    /// <summary>Pictures that a graphics card holds can only be drawn on the thread that uses it.</summary>
     public static bool PaintsBeside => IsLive && Card == null;
     /// <summary>Something that belongs on the screen isn't seen yet.</summary>
     public static bool IsPaintingBeside => MissingPixels.AreUnderway;
@@ -47,7 +47,7 @@ public static class Renderer
         (lastCamera, lastRatio) = (Camera.Main, ratio);
         var drawn = picture.Draw(canvas, isZooming, all);
         SpriteMemory.Tidy();
-        if (picture.IsRough) Engine.Touch();
+        if (picture.NeedsRedraw) Engine.Touch();
         return drawn;
     }
 

@@ -55,13 +55,13 @@ public sealed class ScreenPicture
         return changed;
     }
 
-    /// <summary>Something moved and has to be drawn once more when it stands.</summary>
-    internal bool IsRough
+    /// <summary>Something isn't drawn as it will be at rest: the next frame draws it again.</summary>
+    internal bool NeedsRedraw
     {
         get
         {
             foreach (ref var step in shown.Steps)
-                if (step.IsRough) return true;
+                if (step.NeedsRedraw) return true;
             return false;
         }
     }
@@ -115,10 +115,10 @@ public sealed class ScreenPicture
     {
         var first = int.MaxValue;
         foreach (var part in parts) first = Math.Min(first, next.FirstSeen(part, back.Count));
-        // Also behind something solid: where that ends a hair too early there would be nothing.
+        // Also behind something solid: its edge may be rounded to a pixel less, which would keep its old colour.
         back.Draw(canvas, background);
         next.Draw(painter, parts, first, next.Steps.Length);
-        // Never back to false: others paint at the same time.
+        // Never back to false: the parts are painted one after the other, and each may lack it.
         if (painter.LacksGround) LacksGround = true;
     }
 

@@ -62,7 +62,7 @@ static class SoftBake
         return result;
     }
 
-    /// <summary>Compiles what is only compiled at its first use.</summary>
+    /// <summary>Runs the blur once, so that it is compiled before the first glow needs it.</summary>
     public static void Prepare() => Blurred(new float[4 * Vector<float>.Count], 2 * Vector<float>.Count, Vector2.One);
 
     static float[] Shape(in GlowLayout layout, int width, int height, Vector2 perUnit)
@@ -99,7 +99,7 @@ static class SoftBake
         return weights;
     }
 
-    // Sums as wide as the processor can aren't compiled ahead, and would be slow at first.
+    // Code with Vector<T> isn't compiled ahead of time; this lets the first call have the optimised code.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Add(ReadOnlySpan<float> values, float weight, Span<float> to)
     {

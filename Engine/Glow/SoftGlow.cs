@@ -13,7 +13,7 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner) :
     /// <summary>Where a pixel is in the picture and, from the shape's middle, in the shape; how much of the light is left there.</summary>
     readonly record struct Spot(int At, float Light, float Share, Vector2 Place, byte Turn);
 
-    // One is painted after the other.
+    // Shared by all glows: they are painted one after the other.
     static uint[] paper = [];
 
     Spot[] spots = [];

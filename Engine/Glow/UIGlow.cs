@@ -26,7 +26,7 @@ public sealed class UIGlow : MeshEffect, IMaterialModifier
     GlowLayout bakedLayout;
     bool hasBakedLayout;
 
-    /// <summary>Long before the first one is seen.</summary>
+    /// <summary>The class is loaded long before a glow is seen.</summary>
     static UIGlow() => Task.Run(SoftBake.Prepare);
 
     // ---- the look

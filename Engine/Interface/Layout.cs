@@ -25,7 +25,7 @@ public interface ILayoutElement
 /// </summary>
 public static class Layout
 {
-    /// <summary>A hook that answers each new size with another one ends here, for this frame.</summary>
+    /// <summary>Limits hooks that answer each new size with another one: they would go on for ever.</summary>
     const int MostRounds = 8;
 
     static List<RectTransform> changed = [], spare = [];

@@ -85,7 +85,7 @@ sealed class AnimatedPart
                 target.SetActive(value.X > 0.5f);
                 break;
             case Channel.Sprite when target.Get<Image>() is { } image:
-                // The same step is written many times.
+                // Clips set it in every frame, mostly to what it is already.
                 if (image.Sprite != sprite) (image.StepBefore, image.Sprite) = (image.Sprite, sprite);
                 break;
             case Channel.Sprite when target.Get<MapSprite>() is { } picture:

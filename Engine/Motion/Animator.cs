@@ -12,7 +12,7 @@ public class Animator : Component
     const int MostSteps = 20;
 
     [Authored] AnimationSet? clips;
-    /// <summary>Small life needn't be smooth: so many seconds pass between two pictures, which come for all in the same frame.</summary>
+    /// <summary>Seconds between two pictures of an animation that needn't be smooth. All of these change in the same frame, so fewer frames are drawn.</summary>
     public float Beat;
     /// <summary>Goes on in real time while the game's time stands.</summary>
     public bool RealTime;
@@ -113,7 +113,7 @@ public class Animator : Component
         Enter(clips.Clips[0], Beat > 0 ? NextStart() : 0);
     }
 
-    /// <summary>Small life begins anywhere in its first clip, or six windows would move in step.</summary>
+    /// <summary>Animations with a beat begin at different places of their first clip, or six windows would move in step.</summary>
     static float NextStart() => starts = (starts + 0.618f) % 1;
 
     /// <summary>Those that were set while it was hidden or switched off, or while another clip had to come first.</summary>

@@ -41,7 +41,7 @@ public sealed class Particles : Graphic
     /// <summary>They stay where they are when the object moves on, as a trail does.</summary>
     public bool Trail;
 
-    // Its own dice: how sparks fly must not change what the game draws next.
+    // A random source of its own: an effect must not change the numbers that the game's rules draw.
     readonly Random dice = new(7);
     readonly List<Bit> bits = [];
     double playedFor;

@@ -31,7 +31,7 @@ public sealed class Sequence(object? target = null) : Tween(target, 0, Hollix.Ea
 
     public Sequence Call(Action action) => Append(new Tween(null, 0, () => _ => { }).OnComplete(action));
 
-    /// <summary>Nothing that it moves is left; its calls would speak of the dead.</summary>
+    /// <summary>All that it moves is destroyed; its calls would reach for destroyed objects.</summary>
     internal override bool IsOrphan =>
         base.IsOrphan || (parts.Exists(p => p.Tween.HasTarget) && parts.TrueForAll(p => !p.Tween.HasTarget || p.Tween.IsOrphan));
 

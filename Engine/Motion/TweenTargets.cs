@@ -126,7 +126,7 @@ public static class TweenTargets
     static Func<float, Vector3> ShakePath(Vector3 strength, float seconds, int vibrato, float randomness, bool fadeOut)
     {
         var points = new Vector3[Math.Max(2, (int)(vibrato * seconds)) + 1];
-        // Its own dice: how something trembles must not change what the game draws next.
+        // A random source of its own: an effect must not change the numbers that the game's rules draw.
         var dice = new Random(points.Length);
         var angle = dice.NextSingle() * 360;
         for (var i = 1; i < points.Length - 1; i++)

@@ -77,7 +77,7 @@ internal sealed class FrameList
             if (component.IsAwake && (component.IsStarted || !DutiesOf(component.GetType()).Start)) component.RunAfterFrame();
     }
 
-    /// <summary>Each that has another size than when it last heard; the first time is news to all.</summary>
+    /// <summary>Calls the resized hook where the size differs from that of its last call, or there was none.</summary>
     public void RunResized()
     {
         Refresh();

@@ -135,7 +135,7 @@ public sealed class SceneObject
 
     public T? Get<T>() where T : class
     {
-        // Casts take most of the time of a search through the whole scene. Most classes are their own last word.
+        // Casts take most of the time of a search through the whole scene. For a sealed class comparing types is enough, and most are sealed.
         if (typeof(T).IsSealed)
         {
             foreach (var component in components)

@@ -1,6 +1,6 @@
 namespace Hollix;
 
-/// <summary>Chance without jumps.</summary>
+/// <summary>Random values that change smoothly from place to place (gradient noise).</summary>
 public static class Noise
 {
     /// <summary>0 to 1; nearby places have nearby values.</summary>
@@ -20,7 +20,7 @@ public static class Noise
         return Math.Clamp(0.5f + float.Lerp(low, high, Smooth(dy)) / MathF.Sqrt(2), 0, 1);
     }
 
-    /// <summary>The same in every run, unlike the framework's own.</summary>
+    /// <summary>The same in every run: <see cref="HashCode"/> has another seed each time.</summary>
     static int HashOf(int x, int y)
     {
         var hash = unchecked(x * 374761393 + y * 668265263);

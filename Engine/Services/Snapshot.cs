@@ -18,7 +18,7 @@ public static class Snapshot
 
     static object Copy(object value) => copiers.GetOrAdd(value.GetType(), CopierOf)(value);
 
-    /// <summary>Texts and plain values can't change under the hands of a reader.</summary>
+    /// <summary>Strings are immutable and values are copied anyway: only other objects could change while they are read.</summary>
     static bool CanChange(Type type) => !type.IsValueType && type != typeof(string);
 
     static Func<object, object> CopierOf(Type type)

@@ -8,7 +8,7 @@ public static class Web
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
-    /// <summary>Counts for one engine; what an older one still waits for is its own business.</summary>
+    /// <summary>Requests under way. Each engine has its own counter, so that late answers to an earlier one don't count here.</summary>
     sealed class Counter
     {
         public int Running;
@@ -54,7 +54,7 @@ public static class Web
         return request;
     }
 
-    /// <summary>Paves the way to a server beside the main thread: a program's first request takes much longer than the next ones.</summary>
+    /// <summary>Sends a first request beside the main thread, whose answer isn't needed: it takes much longer than those that follow.</summary>
     public static void Approach(string address) => Task.Run(async () =>
     {
         try
@@ -63,7 +63,7 @@ public static class Web
         }
         catch (HttpRequestException)
         {
-            // Whoever needs the server will hear it.
+            // The next request meets the same error and reports it.
         }
     });
 

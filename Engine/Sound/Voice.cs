@@ -23,7 +23,7 @@ sealed class Voice(AudioClip clip, bool isMusic)
     {
         var rests = IsPaused || IsStopped || silent;
         var goal = rests ? 0 : Volume * (isMusic ? music : 1);
-        // The beginning of a sound is its own: it isn't faded in.
+        // A clip starts at its full level: fading in would soften its attack.
         if (loudness < 0) loudness = goal;
         if (rests && loudness == 0) return !IsStopped;
         var data = samples.Data;

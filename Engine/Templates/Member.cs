@@ -14,7 +14,7 @@ sealed record Member(string Name, Type Type, Action<object, object?> Set)
     {
         if (known.TryGetValue(type, out var members)) return members;
         members = new Dictionary<string, Member>(StringComparer.OrdinalIgnoreCase);
-        // A property goes before the field behind it: it tells everybody of the change.
+        // A property goes before the field of the same name: its setter reports the change.
         foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
             if (property.CanWrite && property.SetMethod!.IsPublic) members.TryAdd(property.Name, new Member(property.Name, property.PropertyType, property.SetValue));
         foreach (var field in Authored.FieldsOf(type).Reverse())
