@@ -85,8 +85,8 @@ public sealed unsafe class DesktopWindow : IDisposable
                 SDL_DestroyWindow(withGl);
             }
         }
-        // The finished picture is only copied: no graphics card, real or imitated, has to help.
-        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+        // The finished picture is only copied: no graphics card, real or imitated, has to help. On macOS the window library can't copy without one.
+        if (!OperatingSystem.IsMacOS()) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         var plain = SDL_CreateWindow(title, width, height, flags);
         if (plain == null) throw new NoDisplayException(SDL_GetError() ?? "");
         return ((nint)plain, new MemoryPresenter(plain));

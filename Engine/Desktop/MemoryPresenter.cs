@@ -16,6 +16,7 @@ sealed unsafe class MemoryPresenter(nint window) : IPresenter
     /// <summary>Drawn, and not in the window yet.</summary>
     readonly List<SKRectI> held = [];
     long holdsSince;
+    bool isTold;
     SKBitmap? picture;
     ScreenPicture shown = new();
 
@@ -55,6 +56,7 @@ sealed unsafe class MemoryPresenter(nint window) : IPresenter
     void Copy(SKBitmap picture, IReadOnlyList<SKRectI> drawn)
     {
         var into = SDL_GetWindowSurface((SDL_Window*)window);
+        if (into == null) TellOnce($"[Window] It can't be drawn into: {SDL_GetError()}");
         if (into == null || drawn.Count == 0) return;
         var from = SDL_CreateSurfaceFrom(
             picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, picture.GetPixels(), picture.RowBytes);
@@ -67,6 +69,12 @@ sealed unsafe class MemoryPresenter(nint window) : IPresenter
         }
         SDL_DestroySurface(from);
         SDL_UpdateWindowSurfaceRects((SDL_Window*)window, parts, drawn.Count);
+    }
+
+    void TellOnce(string trouble)
+    {
+        if (!isTold) Log.Error(trouble);
+        isTold = true;
     }
 
     public void Dispose() => picture?.Dispose();
