@@ -115,6 +115,16 @@ public sealed class ServiceTests : IDisposable
     }
 
     [Fact]
+    public void Preferences_wait_for_a_program_that_looks_at_their_file()
+    {
+        Preferences.Set("language", "de");
+        Preferences.Reset();
+        var look = new FileStream(Path.Combine(folder, "preferences.json"), FileMode.Open, FileAccess.Read, FileShare.None);
+        using var end = new Timer(_ => look.Dispose(), null, dueTime: 50, Timeout.Infinite);
+        Assert.Equal(("de", null), (Preferences.Get("language"), Preferences.KeptAs));
+    }
+
+    [Fact]
     public void Two_programs_leave_each_other_s_preferences_alone()
     {
         Preferences.Set("login", "old");
