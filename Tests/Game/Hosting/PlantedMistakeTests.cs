@@ -79,9 +79,10 @@ public sealed class PlantedMistakeTests : IDisposable
     /// <summary>The project's content, with a copy of one feature that can be spoiled.</summary>
     string Plant(string file)
     {
-        var feature = file.Split('/')[0];
+        // On Windows only administrators make links, so everything is copied.
+        var feature = OperatingSystem.IsWindows() ? "" : file.Split('/')[0];
         foreach (var entry in new DirectoryInfo(GameHost.ContentFolder).GetFileSystemInfos())
-            if (entry.Name != feature) File.CreateSymbolicLink(Path.Combine(folder, entry.Name), entry.FullName);
+            if (feature.Length > 0 && entry.Name != feature) File.CreateSymbolicLink(Path.Combine(folder, entry.Name), entry.FullName);
         foreach (var original in Directory.EnumerateFiles(Path.Combine(GameHost.ContentFolder, feature), "*", SearchOption.AllDirectories))
         {
             var copy = Path.Combine(folder, Path.GetRelativePath(GameHost.ContentFolder, original));
