@@ -133,7 +133,9 @@ static class WindowFigures
     /// <summary>Waits until nobody has anything left to do but the shop itself, and then looks at the processor for a while.</summary>
     sealed class IdleWatch : Component
     {
-        const double Calm = 3, TitleLength = 5, ShopLength = 60;
+        /// <summary>Seconds before the measurement. Behind the title the shop's pictures are still being made ready.</summary>
+        const double TitleCalm = 30, ShopCalm = 3;
+        const double TitleLength = 5, ShopLength = 60;
         public bool OpensShop { get; set; }
 
         protected override void WhenStarted() => Repeat(0.5, 0.5, Look);
@@ -144,7 +146,7 @@ static class WindowFigures
             CancelCall(Look);
             if (OpensShop) button.Get<Button>()!.Click();
             // People come and go, so a shop takes longer.
-            After(Calm, () =>
+            After(OpensShop ? ShopCalm : TitleCalm, () =>
             {
                 var (used, time) = (Environment.CpuUsage.TotalTime, Stopwatch.StartNew());
                 After(OpensShop ? ShopLength : TitleLength, () =>
