@@ -129,11 +129,12 @@ public sealed class Newcomer(HeadlessGame game)
 
     // ---- simple habits: sell, take what is finished, begin something new
 
+    static bool CanPress => Tutorial.IsInputEnabled || Tutorial.IsInMenu;
     static Craft Bench => CraftController.Instance.Craft;
 
     string? KeepShop()
     {
-        if (!Tutorial.IsInputEnabled) return null;
+        if (!CanPress) return null;
         if (game.IsShown("CustomerPanel/content")) return Press(game.IsShown("CustomerPanel/sell") ? "CustomerPanel/sell" : "CustomerPanel/refuse", "sells");
         if (game.IsShown("CraftPanel/content")) return Craft();
         if (Keys.TopWindow is KeyWindow window) return Close(window) ?? Answer(window.Object);
@@ -159,7 +160,7 @@ public sealed class Newcomer(HeadlessGame game)
     /// <summary>While she is learning, windows open because there is something to do.</summary>
     string? Close(KeyWindow window)
     {
-        if (!Tutorial.TutorialHolder.IsFinished) return null;
+        if (!Tutorial.TutorialHolder.IsFinished && !Tutorial.IsInMenu) return null;
         if (served != null) seen.Add(served);
         game.Press(Key.Escape);
         game.Run(0.5);
@@ -199,7 +200,7 @@ public sealed class Newcomer(HeadlessGame game)
     {
         var before = Keys.TopWindow;
         game.Run(Reaction);
-        if (!Tutorial.IsInputEnabled || IsTold || Keys.TopWindow != before) return "looks";
+        if (!CanPress || IsTold || Keys.TopWindow != before) return "looks";
         // Nobody in the shop stands still: whoever walks in between is pressed instead.
         if (target.InParents<MapCharacterBubble>() != null) game.TapAt(HeadlessGame.PlaceOf(target));
         else if (target.Active) Touch(target);

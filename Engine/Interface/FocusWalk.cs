@@ -24,7 +24,7 @@ static class FocusWalk
         component is IFocusable { CanFocus: true } && component.IsAwake && IsOpen(component.Object);
 
     public static bool IsOpen(SceneObject at) =>
-        at is { Active: true, Transform.Canvas: { } canvas } && Receivers.IsOpen(canvas.Receiver);
+        at is { Active: true, Transform.Canvas: { } canvas } && (Receivers.IsOpen(canvas.Receiver) || at.InParents<AlwaysOpen>() != null);
 
     public static void Next(SceneObject? window, int step)
     {

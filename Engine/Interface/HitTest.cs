@@ -10,10 +10,13 @@ static class HitTest
     /// <param name="isIn">Which parts of the game take part.</param>
     public static SceneObject? At(Vector2 pixel, Func<string, bool> isIn)
     {
+        var isCovered = false;
         for (var i = ScreenCanvas.Shown.Count - 1; i >= 0; i--)
         {
             var canvas = ScreenCanvas.Shown[i];
-            if (isIn(canvas.Receiver) && InTree(canvas.Object, canvas.FromScreen(pixel), true, null) is { } hit) return hit;
+            if (InTree(canvas.Object, canvas.FromScreen(pixel), true, null) is not { } hit) continue;
+            if (isIn(canvas.Receiver) || (!isCovered && hit.InParents<AlwaysOpen>() != null)) return hit;
+            isCovered = true;
         }
         if (Camera.Main is not { } camera) return null;
         var inWorld = camera.ScreenToWorld(pixel);

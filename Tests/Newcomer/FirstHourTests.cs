@@ -77,6 +77,35 @@ public sealed class FirstHourTests : IObserver
         });
     }
 
+    /// <summary>The music, the language and the way out are never locked; the hand comes back when she does.</summary>
+    [Fact]
+    public void Whoever_changes_the_language_at_every_step_gets_through_as_well()
+    {
+        using var game = HeadlessGame.Start("new").OpenShop();
+        var (language, visited) = ("en", new HashSet<string>());
+        PlayThrough(game, between: () =>
+        {
+            if (!game.IsShown("TopMenu/menu") || game.CoverOf(game.Object("TopMenu/menu")) != null || !visited.Add($"{Move.StepNow} {IsLed()}")) return;
+            var (step, isLed) = (Move.StepNow, IsLed());
+            game.Tap("TopMenu/menu");
+            game.Run(1);
+            Assert.False(IsLed(), step);
+            game.Tap("MainMenu/language/button");
+            game.Run(0.5);
+            language = language == "en" ? "de" : "en";
+            game.Tap($"LanguagesPanel/{language}");
+            game.Until(() => !game.IsShown("LanguagesPanel/content"), "the language");
+            game.Run(12);
+            Assert.True(game.IsShown("MainMenu/content"), step);
+            game.Press(Key.Escape);
+            Assert.False(game.IsShown("MainMenu/content"), step);
+            if (isLed) game.Until(IsLed, $"the hand at {step}");
+        });
+        Assert.True(visited.Count > 20, string.Join(", ", visited));
+
+        bool IsLed() => game.IsShown("TutorialPanel/tutorialButton") || game.IsShown("TutorialMapButton/tutorialButton");
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

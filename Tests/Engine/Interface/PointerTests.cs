@@ -113,8 +113,13 @@ public sealed class PointerTests : ScreenTest
         Assert.Equal((cut, behind), (At(150), At(250)));
         Receivers.Block(Receivers.MainUi, this);
         Assert.Equal(front, At(150));
+        cut.Add<AlwaysOpen>();
+        Assert.Equal((cut, front), (At(150), At(250)));
+        above.Require<ScreenCanvas>().Order = 5;
+        above.Require<ScreenCanvas>().Receiver = Receivers.MainUi;
+        Assert.Null(At(150));
         Receivers.Release(Receivers.MainUi, this);
-        Assert.Equal(cut, At(150));
+        Assert.Equal(front, At(150));
     }
 
     [Fact]

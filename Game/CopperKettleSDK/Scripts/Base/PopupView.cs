@@ -29,8 +29,9 @@ public abstract class PopupView : UIView
 
         bool MayOpen() => FrameTime.Now >= time && goesOn?.Invoke() != true && !DialogueController.Instance.IsPlaying && !IsElsewhere();
 
-        // Whoever has opened something meanwhile hears it afterwards. A newcomer is led on by the news itself.
-        bool IsElsewhere() => Keys.TopWindow is { } top && !windows.Contains(top) && TutorialController.Instance.TutorialHolder.IsFinished;
+        // Whoever has opened something meanwhile hears it afterwards. A newcomer is led on by the news itself, but not out of the menu.
+        bool IsElsewhere() => Keys.TopWindow is { } top && !windows.Contains(top)
+            && (TutorialController.Instance.TutorialHolder.IsFinished || TutorialController.Instance.IsInMenu);
     }
 
     protected virtual void OnTapClose()

@@ -38,12 +38,14 @@ public sealed class TutorialController : MonoController<TutorialController>
 
     protected override void EachFrame()
     {
-        quiet = PopupController.Instance.WindowsCount > 0 ? 0 : quiet + FrameTime.Delta;
+        if (IsInMenu && Keys.TopWindow == null) LeaveMenu();
+        quiet = IsAskedFor ? 0 : quiet + FrameTime.Delta;
         guidance.Step(FrameTime.Delta);
     }
 
-    /// <summary>No popup asks for the player's attention, and none is just about to.</summary>
-    public bool IsQuiet => quiet > QuietSeconds && PopupController.Instance.WindowsCount == 0;
+    /// <summary>The player isn't in the menu, no popup asks for attention, and none is just about to.</summary>
+    public bool IsQuiet => quiet > QuietSeconds && !IsAskedFor;
+    bool IsAskedFor => IsInMenu || PopupController.Instance.WindowsCount > 0;
 
     // ---- steps
 
@@ -98,13 +100,13 @@ public sealed class TutorialController : MonoController<TutorialController>
 
     // ---- everything but the hand and the dialogue
 
-    /// <summary>The last call holds.</summary>
+    /// <summary>The last call holds, though not in the menu.</summary>
     public bool IsInputEnabled { get; set; } = true;
 
     public void DisableInput()
     {
         IsInputEnabled = false;
-        NotifyAll("OnDisableInput");
+        if (!IsInMenu) NotifyAll("OnDisableInput");
     }
 
     public void EnableInput()
@@ -115,6 +117,24 @@ public sealed class TutorialController : MonoController<TutorialController>
 
     /// <summary>Furniture can be moved, though nothing else can be pressed.</summary>
     public void EnableMapInput() => NotifyAll("OnEnableMapInput");
+
+    // ---- the menu, which opens at any time. Whatever is under way waits until she has left it and what it led to
+
+    public bool IsInMenu { get; private set; }
+
+    [ObserverMethod]
+    void OnOpenMainMenu()
+    {
+        IsInMenu = true;
+        guidance.Pause();
+        NotifyAll("OnEnableInput");
+    }
+
+    void LeaveMenu()
+    {
+        IsInMenu = false;
+        if (!IsInputEnabled) NotifyAll("OnDisableInput");
+    }
 
     // ---- the hand
 

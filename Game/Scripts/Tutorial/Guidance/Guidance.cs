@@ -74,12 +74,19 @@ sealed class Guidance(TutorialController tutorial)
 
     public void BackInShop() => isFree = false;
 
+    /// <summary>It is pointed at again afterwards.</summary>
+    public void Pause()
+    {
+        if (target != null) tutorial.HideTutorialButton();
+        target = null;
+    }
+
     static bool IsTold => DialogueController.Instance.IsPlaying || QuilletController.Instance.IsPlaying;
 
     public void Step(float seconds)
     {
         untilLook -= seconds;
-        if (ways.Count == 0 || isFree || untilLook > 0 || IsTold) return;
+        if (ways.Count == 0 || isFree || tutorial.IsInMenu || untilLook > 0 || IsTold) return;
         untilLook = Interval;
         var way = ways[^1].Way;
         if (way.Missing() is { } missing)
@@ -147,8 +154,7 @@ sealed class Guidance(TutorialController tutorial)
 
     void Release()
     {
-        if (target != null) tutorial.HideTutorialButton();
-        target = null;
+        Pause();
         if (!tutorial.IsInputEnabled) tutorial.EnableInput();
     }
 
