@@ -15,8 +15,15 @@ sealed class ScrollThumb : Component, IPointerDrag
         if (View is not { } view || Rect.Parent is not RectTransform track) return;
         var (isUpright, window, content) = (view.Vertical, view.Window.Size, view.Content.Size);
         var share = isUpright ? window.Y / Math.Max(1, content.Y) : window.X / Math.Max(1, content.X);
-        track.Object.SetActive(share < 0.999f);
-        if (share >= 0.999f) return;
+        var isNeeded = share < 0.999f;
+        if (track.Object.ActiveSelf != isNeeded)
+        {
+            track.Object.SetActive(isNeeded);
+            var room = isNeeded ? view.BarRoom : -view.BarRoom;
+            if (isUpright) view.Window.OffsetMax -= new Vector2(room, 0);
+            else view.Window.OffsetMin += new Vector2(0, room);
+        }
+        if (!isNeeded) return;
         var length = isUpright ? track.Size.Y : track.Size.X;
         var size = Math.Max(Math.Min(Least, length), length * share);
         var place = (length - size) * Math.Clamp(isUpright ? 1 - view.VerticalPosition : view.HorizontalPosition, 0, 1);

@@ -16,6 +16,8 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
     public bool Elastic = true;
     /// <summary>Glides on after a drag.</summary>
     public bool Inertia = true;
+    /// <summary>What the bar takes of the window's width, or height, while there is something to scroll.</summary>
+    public float BarRoom;
 
     Vector2 wanted, shown, shownBefore, speed;
     Vector2? target;

@@ -67,6 +67,7 @@ static class ContainerElements
             ? (new Vector2(1, 0), Vector2.One, new Vector2(1, 0.5f)) : (Vector2.Zero, new Vector2(1, 0), new Vector2(0.5f, 0));
         (track.SizeDelta, track.AnchoredPosition) = (isUpright ? new Vector2(width, 0) : new Vector2(0, width), Vector2.Zero);
         viewport.Rect.Stretch(right: isUpright ? room : 0, bottom: isUpright ? 0 : room);
+        scroll.BarRoom = room;
         scroll.Thumb = node.Paint("thumb", track.Object, "scroll-thumb", catches: true).Rect;
     }
 

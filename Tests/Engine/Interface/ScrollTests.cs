@@ -107,6 +107,17 @@ public sealed class ScrollTests : ScreenTest
     }
 
     [Fact]
+    public void The_bar_takes_room_only_while_there_is_something_to_scroll()
+    {
+        Fill(2);
+        view.BarRoom = 20;
+        Fill(10);
+        Assert.Equal(180, list.Rect.Size.X);
+        Fill(2);
+        Assert.Equal(200, list.Rect.Size.X);
+    }
+
+    [Fact]
     public void What_is_scrolled_out_is_not_hit_and_a_view_can_be_switched_off()
     {
         var below = new Vector2(100, 1080 - 450);
