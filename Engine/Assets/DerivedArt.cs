@@ -43,16 +43,18 @@ sealed class OutlineArt(Artwork of, float thickness) : DerivedArt(of)
     });
 }
 
-/// <summary>Pictures over one another. The first one gives size and marks.</summary>
-sealed class LayeredArt(IReadOnlyList<(Artwork Art, SKRect Place)> layers) : DerivedArt(layers[0].Art)
+/// <summary>Pictures over one another. The first one gives size and marks, and the shape that cuts off the others when they lie inside.</summary>
+sealed class LayeredArt(IReadOnlyList<(Artwork Art, SKRect Place)> layers, bool isInside) : DerivedArt(layers[0].Art)
 {
     internal override SKImage Make(int width, int height) => Pixels.Paint(width, height, canvas =>
     {
         var scale = width / Size.X;
+        using var paint = new SKPaint();
         foreach (var (art, place) in layers)
         {
             using var image = art.Make(Math.Max(1, (int)MathF.Round(place.Width * scale)), Math.Max(1, (int)MathF.Round(place.Height * scale)));
-            canvas.DrawImage(image, MathF.Round(place.Left * scale), MathF.Round(place.Top * scale), SKSamplingOptions.Default);
+            canvas.DrawImage(image, MathF.Round(place.Left * scale), MathF.Round(place.Top * scale), SKSamplingOptions.Default, paint);
+            if (isInside) paint.BlendMode = SKBlendMode.SrcATop;
         }
     });
 }

@@ -57,7 +57,7 @@ sealed partial class SpriteRule
         if (shown.TryGetProperty("silhouette", out _)) return new Silhouette(of[0], Color.Parse(Get("color")?.GetString() ?? "black"));
         if (shown.TryGetProperty("outline", out _)) return new OutlineArt(of[0], Get("width")?.GetSingle() ?? 5);
         var layers = shown.GetProperty("layers");
-        return new LayeredArt([.. of.Select((art, i) => (art, PlaceOf(layers[i], art)))]);
+        return new LayeredArt([.. of.Select((art, i) => (art, PlaceOf(layers[i], art)))], Get("inside") != null);
     }
 
     JsonElement? Get(string name) => shown.TryGetProperty(name, out var value) ? value : null;

@@ -9,6 +9,8 @@ public abstract class Reward(string args) : Property(args)
     /// <summary>Gives it without a window. A list that is paid at once is shown by whoever pays it.</summary>
     public abstract void ClaimWithoutInfo();
     public abstract string GetSpriteId();
+    /// <summary>The same as it stands on a card.</summary>
+    public virtual string OnCard => GetSpriteId();
     public abstract int GetRewardAmount();
     public abstract string GetLocalizedName();
 

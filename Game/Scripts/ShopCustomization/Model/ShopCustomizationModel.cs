@@ -14,6 +14,8 @@ public sealed class ShopCustomizationModel : Model
     public int goldCost, crystalCost;
 
     public override string GetID() => id;
+    /// <summary>Its picture on a card: one piece of a wall is too narrow to be known.</summary>
+    public string SampleId => type == Floor ? id : "Room" + id;
     /// <summary>Never both.</summary>
     public Currency Price => goldCost > 0 ? Gold.ValueOf(goldCost) : Crystal.ValueOf(crystalCost);
 }

@@ -94,7 +94,7 @@ public sealed class ShopCustomizationEdit : UIView
 
     void OnTapBuy() => UIController.Instance.OpenBuyQuestionWindow(
         LocalizationRepository.GetText("BuyCustomization", LocalizationRepository.GetText(model.id)), model.Price, () => Designs.BuyShopCustomization(model),
-        about: new Topic(model.id));
+        about: new Topic(model.SampleId));
 
     void OnTapBack()
     {

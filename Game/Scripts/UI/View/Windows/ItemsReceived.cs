@@ -74,7 +74,7 @@ public sealed class ItemsReceived : PopupView
         foreach (var entry in list) Add(entry);
         var rows = Math.Clamp((uniqueRewards.Count + Columns - 1) / Columns, 1, MostRows);
         var size = rewardsScroll.GetOrAdd<LayoutElement>();
-        (size.Width, size.Height) = (Math.Min(uniqueRewards.Count, Columns) * 168 - 8, rows * 220 - 8);
+        (size.Width, size.Height) = (Math.Min(uniqueRewards.Count, Columns) * 185 - 8, rows * 220 - 8);
     }
 
     const int Columns = 5, MostRows = 3;
@@ -95,7 +95,7 @@ public sealed class ItemsReceived : PopupView
             return;
         }
         card = GetOrCreateItem(reward, rewards);
-        card.Setup(Plain(amount), spriteId);
+        card.Setup(Plain(amount), entry.OnCard);
         card.Object.Find("name")!.Require<Label>().SetLocalize(entry.GetLocalizedName);
         uniqueRewards[spriteId] = card;
     }
