@@ -86,6 +86,6 @@ public sealed class CharactersTests : ShopGame
         Game.Tap("BottomMenu/characters");
         Game.Tap("Characters/workersTab");
         var (posy, bram) = (WorkerRepository.Instance.GetByID("Posy")!.Building, WorkerRepository.Instance.GetByID("Bram")!.Building);
-        Assert.Equal($"Ember Smith 3 -6% Needs Forge level 2 Posy Tailor {posy.GoldCost.Value} Bram Carpenter At level {bram.LevelRequired}", Game.Text("Characters/workersPanel"));
+        Assert.Equal($"Ember Smith 3 -6% Needs Forge level\u00a02 Posy Tailor {posy.GoldCost.Value} Bram Carpenter At level {bram.LevelRequired}", Game.Text("Characters/workersPanel"));
     }
 }
