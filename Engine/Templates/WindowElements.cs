@@ -5,6 +5,8 @@ using System.Numerics;
 /// <summary>Windows and what is fixed to them. Frames, places and motion come from the theme.</summary>
 static class WindowElements
 {
+    const float RibbonGap = 6;
+
     /// <summary>A frame with its shadow; title and close button when asked for.</summary>
     public static SceneObject Window(TemplateNode node)
     {
@@ -70,7 +72,11 @@ static class WindowElements
         // As wide as its text, but never small.
         var row = Aside(ribbon.Require<Image>()).Object.Add<Row>();
         (row.Padding, row.Cross) = (look.RibbonPadding, ChildAlign.Stretch);
-        ribbon.Add<ContentFitter>().Vertical = false;
+        var fitter = ribbon.Add<ContentFitter>();
+        fitter.Vertical = false;
+        // A long title gets smaller before it slides under the close button.
+        if (node.Element.Attribute("close") != null && node.Text("size") != null && node.Text("fit") != "width")
+            fitter.MaxWidth = node.Pair("size", default).X + 2 * (look.ClosePlace.X - RibbonGap);
         var title = new SceneObject("titleText", ribbon, rect: true);
         var label = title.Add<Label>();
         Theme.Current.Style(label, Theme.Current.Texts["ribbon"]);
