@@ -181,7 +181,7 @@ public sealed partial class Shopkeeper
 
     /// <summary>
     /// As few as are sure to win, so that others can go elsewhere; where nobody is, the risk is small. Somewhere near while she waits for
-    /// it, else for the find she has least of.
+    /// it, else for the find that her recipes lack most.
     /// </summary>
     void SendParties()
     {
@@ -196,9 +196,13 @@ public sealed partial class Shopkeeper
         }
     }
 
-    /// <summary>In store and on the way.</summary>
-    static long Supply(QuestInstance quest) =>
-        Goods.Components.Count(quest.Quest.Component) + Quests.QuestRuns.Where(run => run.QuestInstance == quest).Sum(run => run.ComponentReward);
+    /// <summary>In store and on the way, for each recipe that asks for it.</summary>
+    static double Supply(QuestInstance quest)
+    {
+        var find = quest.Quest.Component;
+        var finds = Goods.Components.Count(find) + Quests.QuestRuns.Where(run => run.QuestInstance == quest).Sum(run => run.ComponentReward);
+        return finds / Math.Max(0.5, Bench.Blueprints.Count(holder => holder.GetResourcesCost().Exists(part => part.Id == find)));
+    }
 
     /// <summary>The weakest who can do it alone, else the strongest together.</summary>
     static List<QuestHero>? SmallestParty(QuestInstance quest, int outlook)

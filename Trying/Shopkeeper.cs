@@ -24,8 +24,8 @@ public sealed partial class Shopkeeper
     const double ShortTrip = 300;
     /// <summary>With less in store she sees to it that there is something to sell.</summary>
     const int FewGoods = 12;
-    /// <summary>For a while; then others run short.</summary>
-    const int EnoughFinds = 10;
+    /// <summary>For each recipe, for a while; then others run short.</summary>
+    const int EnoughFinds = 4;
 
     readonly HeadlessGame game;
     readonly Newcomer hands;

@@ -15,6 +15,7 @@ public sealed class PlantedMistakeTests : IDisposable
     [InlineData("Building/Tables/Building.json", "\"ShopLevel\", \"value\": \"", "x", "can't be built")]
     [InlineData("Quest/Tables/Quest.json", "\"component\": \"", "Un", "which no quest brings")]
     [InlineData("Craft/Tables/Blueprint.json", "\"gold\": ", "9", "a tier is worth")]
+    [InlineData("Craft/Tables/Blueprint.json", "\"componentCost\": [", "{\"id\": \"Frost Shard\", \"value\": 1}", "what is learned can be made")]
     [InlineData("Craft/Tables/BlueprintQuality.json", "\"chance\": ", "1", "their chances make exactly 100")]
     [InlineData("Rack/Tables/Rack.json", "\"goldCost\": ", "7", "furniture has three stages of three levels")]
     [InlineData("TimeToCrystal/Tables/TimeToCrystal.json", "\"time\": ", "5", "rush prices begin at 0 seconds")]

@@ -2,6 +2,17 @@ namespace CopperKettle.Trying;
 
 static class CraftRules
 {
+    /// <summary>The player level at which the recipes of tier 1, 2 and so on are learned, as play-weeks tells.</summary>
+    static readonly Dictionary<string, double[]> learned = new()
+    {
+        ["Sword"] = [1, 4, 8, 10],
+        ["Armor"] = [1, 6, 10, 15],
+        ["Robe"] = [1, 2, 9, 13],
+        ["Bow"] = [7, 9, 13],
+        ["Staff"] = [7, 8, 12],
+        ["Ring"] = [5, 7, 12, 16],
+    };
+
     public static readonly Rule[] All =
     [
         new("qualities begin with Basic and Fine, have no blanks in their ids, and their chances make exactly 100", tables =>
@@ -29,6 +40,13 @@ static class CraftRules
             where !tables["Craft/Blueprint"].Any(row =>
                 row["tier"].Number <= island.Tier && row["componentCost"].All.Any(part => part.Id == quest["component"].Text))
             select quest),
+        new("what is learned can be made: its finds come from places that are open by then", tables =>
+            from row in tables["Craft/Blueprint"]
+            let levels = learned.GetValueOrDefault(row["type"].Text, [])
+            where row["tier"].Number <= levels.Length
+            from part in row["componentCost"].All
+            where tables["Quest/Quest"].Where(quest => quest["component"].Text == part.Id).Any(quest => quest["levelRequired"].Number > levels[(int)row["tier"].Number - 1])
+            select row),
         new("items in a recipe come from blueprints of a lower tier", tables =>
             from row in tables["Craft/Blueprint"]
             from part in row["craftedItemsCost"].All

@@ -5,6 +5,9 @@ static class PriceRules
     /// <summary>What a crystal is worth in gold at a player level.</summary>
     static readonly (double Level, double Gold)[] crystal = [(1, 8), (4, 20), (7, 50), (10, 100), (13, 160), (16, 250), (20, 400), (25, 700), (30, 1100)];
 
+    /// <summary>The player level at which most is built in town for the first, second and so on of its prices, as play-weeks tells.</summary>
+    static readonly double[] built = [8, 11, 13, 17];
+
     static readonly string[] furniture = ["Rack/Rack", "Trunk/Trunk", "ResourceBin/ResourceBin", "Counter/Counter"];
 
     public static readonly Rule[] All =
@@ -66,6 +69,7 @@ static class PriceRules
         ((string[])["Expansion/Expansion", "Craft/CraftingSlot", "Quest/QuestSlot"]).SelectMany(name => tables[name])
             .Select(row => (row, row["levelRequired"].Number, row["goldCost"].Number, row["crystalCost"].Number))
             .Concat(tables["Quest/Quest"].Select(row => (row, row["levelRequired"].Number, row["goldCost"].Number, row["crystalPrice"].Number)))
+            .Concat(tables["Building/BuildingTicks"].Zip(built, (row, level) => (row, level, row["goldPrice"].Number, row["crystalPrice"].Number)))
             .Concat(furniture.Take(3).SelectMany(name => tables[name]).SelectMany(row => Levels(row).Select(level => (row, level["merchantLevel"].Number, level["goldCost"].Number, level["crystalCost"].Number))));
 
     static double Worth(double level)
