@@ -40,7 +40,8 @@ public sealed class AccountButton : MonoSingleton<AccountButton>
     {
         free = isElsewhere || Keys.Windows.Count > 0 ? 0 : free + FrameTime.UnscaledDelta;
         var needed = free < Leaving;
-        if (needed == madeRoom || (needed && !Sdk.IsFloatingActionButtonVisible)) return;
+        // The platform shows it again by itself when a guest becomes a member, which can happen in the store.
+        if (needed ? !Sdk.IsFloatingActionButtonVisible : !madeRoom) return;
         madeRoom = needed;
         Sdk.IsFloatingActionButtonVisible = !needed;
     }
