@@ -17,15 +17,16 @@ public sealed class InputField : Graphic, IKeyTarget, IFocusable, IFocusChange, 
     static readonly TextStyle plain = new(24, 400, Color.Black, 32, 0, null, 0);
 
     [Authored] string text = "", hint = "";
+    [Authored] bool secret;
     [Authored] public TextStyle? Style;
     /// <summary>Its text is the hint, so that this follows the language.</summary>
     public Label? HintLabel;
-    /// <summary>Shows dots.</summary>
-    public bool Secret;
     public bool MultiLine;
     public bool Interactable = true;
     public int MaxLength = 64;
     public float Padding = 24;
+    /// <summary>Kept free of text at the end, for a button that lies in the field.</summary>
+    public float Taken;
 
     readonly TextEditor editor = new();
     readonly FieldText picture = new();
@@ -55,6 +56,17 @@ public sealed class InputField : Graphic, IKeyTarget, IFocusable, IFocusChange, 
         set
         {
             hint = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Shows dots.</summary>
+    public bool Secret
+    {
+        get => secret;
+        set
+        {
+            secret = value;
             Changed();
         }
     }
@@ -247,7 +259,7 @@ public sealed class InputField : Graphic, IKeyTarget, IFocusable, IFocusChange, 
         var shown = Secret ? new string(Dot, text.Length) : text;
         if (composed.Length > 0) shown = shown.Insert(edit.Caret, composed);
         picture.Put(
-            shown.Length == 0 ? Hint : shown, Look, SKRect.Create(Padding, (size.Y - high) / 2, size.X - 2 * Padding, high),
+            shown.Length == 0 ? Hint : shown, Look, SKRect.Create(Padding, (size.Y - high) / 2, size.X - 2 * Padding - Taken, high),
             MultiLine, edit.Caret + composed.Length);
     }
 

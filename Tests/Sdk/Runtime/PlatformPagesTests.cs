@@ -3,6 +3,7 @@ namespace Vantora.Tests.Runtime;
 using Hollix;
 using Vantora.Core;
 using Vantora.Interop;
+using Vantora.Pages;
 using Vantora.Runtime;
 using static SdkUserStateChangeReason;
 
@@ -82,19 +83,23 @@ public sealed class PlatformPagesTests
             game.UntilPage("log-in");
         }
 
-        Keys.Type("Go");
+        Keys.Type("G");
         PlatformGame.Press(Key.Tab);
         Keys.Type("sesame");
         Register();
         // The name was too short: it is the one to go on with.
-        Keys.Type("lden Ladle");
+        Keys.Type("olden Ladle");
         PlatformGame.Press(Key.Tab);
         Register();
-        // The password was too short. It still stands there, ready to go on.
+        // The password was too short. It still stands there until a new one is typed, and can be looked at.
         Assert.Equal(("Golden Ladle", "sesame"), (page.Fields["name"], page.Fields["password"]));
         Assert.Contains(page.Object.All<Label>(), label => label.Text.StartsWith("A password has"));
+        var eye = page.Object.All<PasswordEye>().Single(eye => eye.Object.Active);
+        game.Tap(eye.Rect.Middle());
+        Assert.False(eye.Object.Parent!.Require<InputField>().Secret);
+        game.Tap(eye.Rect.Middle());
 
-        Keys.Type(" seeds");
+        Keys.Type("sesame seeds");
         PlatformGame.Press(Key.Tab);
         PlatformGame.Press(Key.Enter);
         Assert.True(game.Engine.Finish(login).Value is { Guest: false });

@@ -121,7 +121,7 @@ sealed class PageBuilder(SceneObject parts, SceneObject column, Dictionary<strin
 
     void AddInput(PageItem item)
     {
-        var input = Copy("input", column).Require<InputField>();
+        var input = Copy(item.secret ? "secret" : "input", column).Require<InputField>();
         (input.Hint, input.Text, input.Secret) = (item.hint, item.value, item.secret);
         input.Style = Theme.Current.Texts["body"];
         inputs[item.name] = input;

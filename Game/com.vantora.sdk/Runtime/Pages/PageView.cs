@@ -100,7 +100,11 @@ public sealed class PageView : Component, IKeyWindow
                 input.Text = typed.GetValueOrDefault(name, "");
             input.Submitted += Submit;
         }
-        Focus.Set(Objected(document) ?? _inputs.Values.FirstOrDefault(input => input.Text.Length == 0) ?? _inputs.Values.LastOrDefault());
+        var next = Objected(document) ?? _inputs.Values.FirstOrDefault(input => input.Text.Length == 0) ?? _inputs.Values.LastOrDefault();
+        Focus.Set(next);
+        // Nobody can mend dots: the password is typed anew, in place of the old one.
+        if (next is { Secret: true })
+            next.SelectAll();
     }
 
     /// <summary>An objection belongs to the input over it.</summary>
