@@ -48,7 +48,7 @@ sealed class Accounts(Store store, TimeProvider clock)
     public async Task<(long UserId, string Problem)> Register(string name, string password, User? guest = null, string gameAccount = "")
     {
         var shown = name.Trim().Normalize();
-        if (shown.Length is < 3 or > 24 || !shown.All(letter => char.IsLetterOrDigit(letter) || letter == ' ')) return (0, "badName");
+        if (shown.Length is < 2 or > 24 || !shown.All(letter => char.IsLetterOrDigit(letter) || letter is ' ' or '-' or '\'')) return (0, "badName");
         if (password.Length is < 8 or > 100) return (0, "badPassword");
         var hash = await Passwords.Hash(password);
         return store.Change<(long, string)>(rows =>

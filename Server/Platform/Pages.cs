@@ -55,10 +55,13 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
         var text = visit.Texts;
         switch (visit.Action)
         {
-            case "logout" when user.IsGuest:
-                return Document("log-out", text["logOutTitle"],
-                    [Text(text["logOutText"]), Row(Button(text["logOut"], "logout-now", "quiet"), Button(text["stay"], "open", "primary"))], "account", submit: "open");
-            case "logout" or "logout-now":
+            case "logout":
+                return Document("log-out", text[user.IsGuest ? "logOutTitle" : "memberLogOutTitle"],
+                [
+                    Text(text[user.IsGuest ? "logOutText" : "memberLogOutText"]),
+                    Row(Button(text["logOut"], "logout-now", "quiet"), Button(text["stay"], "open", "primary")),
+                ], "account", submit: "open");
+            case "logout-now":
                 return Done("logout");
             case "bind" when user.IsGuest:
                 var (member, problem) = await accounts.Register(visit.Name, visit.Password, user, visit.GameAccount);
@@ -98,7 +101,7 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
             Rule(text["orAccount"]),
             .. Credentials(visit, problem),
             Row(Button(text["createAccount"], "register", "quiet"), Button(text["logIn"], "login", "second")),
-            Text(text["keptHere"], "note"),
+            .. KeptHere(text),
         ], submit: "login");
     }
 
@@ -113,8 +116,11 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
             Button(text["logIn"], "login", "primary"),
             Rule(text["orNewShop"]),
             Row(Button(text["createAccount"], "register", "quiet"), Button(text["playAsGuest"], "guest", "quiet")),
+            .. KeptHere(text),
         ], submit: "login");
     }
+
+    static JsonObject[] KeptHere(PageTexts text) => [Text(text["keptHere"], "note"), Text(text["keepPassword"], "note")];
 
     /// <summary>A problem stands below the input it is about: there the player goes on typing.</summary>
     static JsonObject?[] Credentials(Visit visit, string problem)
@@ -132,6 +138,7 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
             Text(text[visit.IsPayment ? "registerToBuy" : "guestText"]),
             Text(text["guestNumber", user.Id], "note"),
             .. Credentials(visit, problem),
+            Text(text["keepPassword"], "note"),
             Button(text["registerAndLink"], "bind", "primary"),
             Button(text["logOut"], "logout", "quiet", 256),
         ], "account", submit: "bind");

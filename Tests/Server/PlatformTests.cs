@@ -29,7 +29,8 @@ public class PlatformTests
         var thanks = await house.Press("buy:330", access: access, page: "payment");
         Assert.Equal("topupcompleted?orderId=1&shouldRefreshProfile=true", Message(thanks));
         Assert.Contains("330 VCoin are yours. You have 330 now.", thanks.ToString());
-        Assert.Equal("logout", Message(await house.Press("logout", access: access)));
+        Assert.Contains("can't be renewed", (await house.Press("logout", access: access)).ToString());
+        Assert.Equal("logout", Message(await house.Press("logout-now", access: access)));
 
         Assert.Contains("don't go together", (await house.Press("login", name: "Golden Ladle", password: "wrong")).ToString());
         var back = await Game.LogIn(house, House.Access(await house.Press("login", "laptop", name: " golden ladle", password: "sesame seeds")));
@@ -56,11 +57,11 @@ public class PlatformTests
     }
 
     [Theory]
-    [InlineData("ab", "sesame seeds", "3 to 24")]
-    [InlineData("<b>bold</b>", "sesame seeds", "3 to 24")]
+    [InlineData("a", "sesame seeds", "2 to 24")]
+    [InlineData("<b>bold</b>", "sesame seeds", "2 to 24")]
     [InlineData("Golden Ladle", "short", "8 to 100")]
     [InlineData("GOLDEN LADLE ", "sesame seeds", "taken")]
-    [InlineData(Pasted, "sesame seeds", "3 to 24")]
+    [InlineData(Pasted, "sesame seeds", "2 to 24")]
     [InlineData("Golden Ladle", Pasted, "8 to 100")]
     public async Task A_name_or_password_that_won_t_do_is_explained(string name, string password, string explanation)
     {
@@ -70,6 +71,16 @@ public class PlatformTests
         Assert.Equal("log-in", Name(page));
         Assert.Contains(explanation, page.ToString());
         Assert.DoesNotContain(password, page.ToString());
+    }
+
+    [Theory]
+    [InlineData("Jo")]
+    [InlineData("Anna-Lena")]
+    [InlineData("Zoë O'Brien")]
+    public async Task People_can_use_their_own_names(string name)
+    {
+        await using var house = new House();
+        Assert.StartsWith("userlogin?", Message(await house.Press("register", name: name, password: "sesame seeds")));
     }
 
     [Theory]
