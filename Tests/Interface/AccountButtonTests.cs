@@ -3,7 +3,9 @@ namespace CopperKettle.Tests.Interface;
 using System.Numerics;
 using NSMapObject.View;
 using NSTutorial;
+using NSVantora;
 using Vantora;
+using Vantora.Pages;
 
 public class AccountButtonTests
 {
@@ -41,6 +43,29 @@ public class AccountButtonTests
             foreach (var menu in (string[])["BottomMenu", "PlayColumn", "StoreColumn", "TopMenu", "GoldView"])
                 Assert.False(Overlaps(button.Rect, game.Object(menu).Rect), $"Dropped at {place} it lies over {menu}.");
         }
+    }
+
+    /// <summary>Linked there to buy something, which is the way in which most guests come to it.</summary>
+    [Fact]
+    public void An_account_linked_in_the_store_leaves_the_prices_free()
+    {
+        using var game = HeadlessGame.Start(Profiles.Make("taught") with { Name = "" }).OpenShop();
+        game.CloseWindows();
+        game.Until(() => game.IsShown(Round), "the account button");
+        game.Tap("StoreColumn/store");
+        game.Run(1);
+        NSServer.Server.Instance.BindVantoraAccount();
+        game.Until(() => Scenes.Find<PageView>()?.Name == "guest", "the page");
+        var page = game.Find<PageView>();
+        page.Type("name", "Golden Ladle");
+        page.Type("password", "sesame seeds");
+        page.Press("bind");
+        game.Until(() => VantoraController.GetOrCreate().User is { Guest: false } && Web.Running == 0, "the member");
+        game.Run(0.2);
+        Assert.Contains("Your account is linked", game.Text());
+        Assert.False(game.IsShown(Round));
+        game.CloseWindows();
+        game.Until(() => game.IsShown(Round), "the account button");
     }
 
     /// <summary>On devices that feel it.</summary>

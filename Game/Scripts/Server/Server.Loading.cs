@@ -3,6 +3,7 @@ namespace NSServer;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
+using NSCopperKettle.View;
 using NSLocalization.Model;
 using NSServer.Model;
 using NSVantora;
@@ -266,7 +267,12 @@ public sealed partial class Server
     // ---- the platform account
 
     /// <summary>Asks the platform to link its account to this game account.</summary>
-    public void BindVantoraAccount() => _ = Driver.BindGameAccountAsync(PlayerId);
+    public void BindVantoraAccount() => _ = Link();
+
+    static async System.Threading.Tasks.Task Link()
+    {
+        if ((await Driver.BindGameAccountAsync(PlayerId)).IsSuccess) InfoText.Instance.ShowInfoLocalizedText("AccountMember", 3);
+    }
 
     void BindVantoraMember(string playerId)
     {
@@ -281,7 +287,10 @@ public sealed partial class Server
     {
         if (Driver.User is { Guest: true })
             Driver.ShowDialog(new VantoraDialogRequest(
-                "VantoraGuestLogoutWarning", null, "VantoraLogout", LogoutVantoraConfirmed, "Cancel", null));
+                "VantoraGuestLogoutWarning", null, "VantoraLogout", LogoutVantoraConfirmed, "Cancel", null)
+            {
+                IsWarning = true,
+            });
         else LogoutVantoraConfirmed();
     }
 

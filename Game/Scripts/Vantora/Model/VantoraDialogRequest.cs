@@ -12,6 +12,8 @@ public sealed class VantoraDialogRequest(
     public Action? OnConfirm { get; } = onConfirm;
     public string? CancelKey { get; } = cancelKey;
     public Action? OnCancel { get; } = onCancel;
+    /// <summary>Asks whether the player is sure: then Cancel is the main button, which Enter presses.</summary>
+    public bool IsWarning { get; init; }
     /// <summary>What there is to buy.</summary>
     public Topic? Topic { get; init; }
 }

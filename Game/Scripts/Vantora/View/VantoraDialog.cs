@@ -13,10 +13,12 @@ public sealed class VantoraDialog : UIView
     [Authored] Label title, message;
     [Authored] Button confirmButton, cancelButton;
     [Authored] Label confirmLabel, cancelLabel;
+    ButtonLook? main, quiet;
     VantoraDialogRequest? request;
 
     protected override void WhenCreated()
     {
+        (main, quiet) = (confirmButton.Look, cancelButton.Look);
         confirmButton.Clicked += OnTapConfirm;
         cancelButton.Clicked += OnTapCancel;
         VantoraController.GetOrCreate().Attach(this);
@@ -33,6 +35,7 @@ public sealed class VantoraDialog : UIView
         confirmLabel.SetLocalize(wanted.ConfirmKey);
         cancelButton.Object.SetActive(!string.IsNullOrEmpty(wanted.CancelKey));
         if (!string.IsNullOrEmpty(wanted.CancelKey)) cancelLabel.SetLocalize(wanted.CancelKey);
+        (confirmButton.Look, cancelButton.Look) = wanted.IsWarning ? (quiet, main) : (main, quiet);
         topic.SetActive(wanted.Topic != null);
         wanted.Topic?.ShowOn(topicPicture);
         topicName.Text = wanted.Topic?.Name ?? "";
