@@ -53,6 +53,7 @@ public sealed class ReturnTests : IDisposable
         Page.Type("password", Password);
         Page.Press("login");
         game.Until(() => game.IsShown("LoadingProgress/startGameButton"), "the shop");
+        Assert.Contains("Ada's shop", game.Text());
         Assert.Equal(how == "damaged", game.Text().Contains("Your shop is as it was"));
         if (how == "damaged") game.Press(Key.Enter);
         game.OpenShop();

@@ -17,7 +17,7 @@ public sealed class LoadingProgress : UIView
     [Authored] SceneObject progress;
     [Authored] Slider filler;
     [Authored] Label? downloadSizeText;
-    [Authored] Label infoText;
+    [Authored] Label infoText, ownerText;
     [Authored] Button startGameButton, reloadButton;
     /// <summary>Seconds in which a step of the server fills its part.</summary>
     [Authored] float fillSpeed = 2;
@@ -133,14 +133,24 @@ public sealed class LoadingProgress : UIView
         StopTips();
         ShowProgress(false);
         startGameButton.Object.SetActive(true);
+        ShowOwner();
         Focus.Offer(startGameButton);
         // The shop opens sooner for what is done while the player reaches for the button.
         Run(MainScene.Prepare());
     }
 
+    /// <summary>Several people may have a shop on this computer.</summary>
+    void ShowOwner()
+    {
+        if (Server.Player is not { IsGuest: false } player) return;
+        ownerText.SetLocalize("ShopOf", player.Name);
+        ownerText.Object.SetActive(true);
+    }
+
     void OnTapStartGame()
     {
         startGameButton.Object.SetActive(false);
+        ownerText.Object.SetActive(false);
         infoText.Object.SetActive(true);
         infoText.SetLocalize("Starting game");
         SceneController.Instance.LoadMainScene();
