@@ -66,6 +66,9 @@ public class SecondWindowTests
         CurrenciesController.Instance.Put(Gold.ValueOf(1000));
         Assert.False(game.IsShown("LoggedInOnAnotherDevice/content"));
         Save();
+        // Meant for what was open before.
+        game.Press(Key.Enter);
+        game.Run(0.5);
         Assert.True(game.IsShown("LoggedInOnAnotherDevice/content"));
         game.Run(130);
         Save();
