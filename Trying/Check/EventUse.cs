@@ -14,6 +14,9 @@ static class EventUse
     /// <param name="Values">The kinds of what is handed on: null where only the running game knows.</param>
     sealed record Raised(Type By, string Name, Type?[]? Values);
 
+    /// <summary>Heard by ready parts that no screen has yet: whoever uses one raises its event.</summary>
+    static readonly string[] forNewScreens = ["OnPlayClickSound"];
+
     public static IEnumerable<string> Mistakes() => Mistakes(CompiledCode.Methods);
 
     internal static IEnumerable<string> Mistakes(IEnumerable<MethodBase> code)
@@ -33,7 +36,7 @@ static class EventUse
                 continue;
             }
             if (handler.IsPublic) yield return $"{who} is public: only other methods can hear events";
-            else if (!named.Contains(handler.Name)) yield return $"{who} waits for an event that nobody raises";
+            else if (!named.Contains(handler.Name) && !forNewScreens.Contains(handler.Name)) yield return $"{who} waits for an event that nobody raises";
             else if (raised[handler.Name].ToArray() is { Length: > 0 } events && !events.Any(e => Fits(e, handler)))
                 yield return $"{who} expects ({Kinds(handler.GetParameters().Select(p => p.ParameterType))}), but gets ({Kinds(events[0].Values!)})";
             else if (raised[handler.Name].Select(e => e.By).Distinct().ToArray() is { Length: > 0 } tellers && !attachments.Hears(handler.DeclaringType, tellers))

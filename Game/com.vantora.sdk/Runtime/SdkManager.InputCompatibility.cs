@@ -18,6 +18,9 @@ public sealed partial class SdkManager
         /// <summary>Reads in radians a second.</summary>
         public static MotionSensor? Gyroscope { get; set; }
 
+        /// <summary>The engine has only one way to read its sensors.</summary>
+        public static bool IsNewInputSystemActive() => true;
+
         public static bool HasAccelerometer()
         {
             EnsureSensorsEnabled();

@@ -35,8 +35,11 @@ public sealed class HollixSdkViewBinder : IDisposable
         _presenter.StateMachine.ShakeToggledVisibility += onShakeToggledVisibility;
         Log.Info("[VANTORA SDK] ShakeDetection availability: "
             + $"supports={SdkPlatformCapabilities.SupportsShakeDetection} "
+            + $"newInputSystem={SdkManager.InputCompatibility.IsNewInputSystemActive()} "
             + $"hasAccelerometer={SdkManager.InputCompatibility.HasAccelerometer()} "
-            + $"hasGyroscope={SdkManager.InputCompatibility.HasGyroscope()}");
+            + $"hasGyroscope={SdkManager.InputCompatibility.HasGyroscope()} "
+            + $"systemSupportsAccelerometer={SdkManager.InputCompatibility.Accelerometer != null} "
+            + $"systemSupportsGyroscope={SdkManager.InputCompatibility.Gyroscope != null}");
         UnlockFloatingButton();
         HideFloatingButton();
     }
