@@ -1,5 +1,6 @@
 namespace Hollix;
 
+using System.Globalization;
 using System.Text.Json;
 
 /// <summary>Small texts by key, kept in one file that only the player can read. Two programs may share it.</summary>
@@ -52,7 +53,7 @@ public static class Preferences
             Log.Warning($"[Preferences] {FilePath} can't be read and is set aside: {error.Message}");
             KeptAs = FilePath + ".unreadable";
             // Even a folder may stand in its place.
-            if (Directory.Exists(FilePath)) Directory.Move(FilePath, KeptAs += $"-{DateTime.UtcNow:yyyyMMdd-HHmmss}");
+            if (Directory.Exists(FilePath)) Directory.Move(FilePath, KeptAs += DateTime.UtcNow.ToString("-yyyyMMdd-HHmmss", CultureInfo.InvariantCulture));
             else if (File.Exists(FilePath)) File.Move(FilePath, KeptAs, overwrite: true);
             return [];
         }
