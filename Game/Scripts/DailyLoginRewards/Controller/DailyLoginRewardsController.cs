@@ -1,6 +1,7 @@
 namespace NSDailyLogin;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSDaily;
 using NSDailyLogin.Save;
@@ -94,7 +95,7 @@ public sealed class DailyLoginRewardsController : MonoController<DailyLoginRewar
     {
         if (rewards.Count == 0) return;
         foreach (var reward in rewards) reward.ClaimWithoutInfo();
-        UIController.Instance.RewardsReceived(rewards);
+        UIController.Instance.GiveFor(LocalizationRepository.GetText("FromGiftCalendar"), () => UIController.Instance.RewardsReceived(rewards));
     }
 
     /// <summary>Whose golden gifts may still be bought; of several the last that ended.</summary>
