@@ -201,6 +201,9 @@ public class MorningTests
         var crystals = CurrenciesController.Instance.GetValue("Crystal");
         game.Tap("TopMenu/menu");
         game.Tap("MainMenu/giftCode/button");
+        game.Type("honk");
+        game.Press(Key.Escape);
+        game.Tap("MainMenu/giftCode/button");
         game.Type("KETTLEE");
         game.Tap("CodeRewardPanel/Button");
         game.Press(Key.Backspace);

@@ -18,6 +18,7 @@ public sealed class CodeRewardPanel : PanelView
     void OnOpenCodeReward()
     {
         Open();
+        inputField.Text = "";
         Focus.Set(inputField);
     }
 
