@@ -60,6 +60,16 @@ public class TaskTests
         Assert.Equal((energy, crystals + 3), (CurrenciesController.Instance.GetValue("Energy"), CurrenciesController.Instance.GetValue("Crystal")));
     }
 
+    [Fact]
+    public void A_chest_says_what_did_not_fit()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        CurrenciesController.Instance.ClaimTokens(new(Board.GameTaskGroup.TokenId, 90));
+        Tasks.ClaimChestRewardInHolder(Board);
+        game.Run(0.5);
+        Assert.Contains("energy didn't fit", game.Text("ItemsReceived"));
+    }
+
     [Theory]
     [InlineData(15, true)]
     [InlineData(5, false)]

@@ -40,8 +40,7 @@ public sealed class GameTaskController : MonoController<GameTaskController>
         List<Reward> collected = [];
         foreach (var task in holder.DailyTaskInstances.Where(task => task.CanClaim))
         {
-            task.ClaimRewards();
-            collected.AddRange(task.DailyTask.Rewards);
+            collected.AddRange(task.ClaimRewards());
             NotifyAll("OnClaimDailyTask", task);
         }
         if (collected.Count > 0) UIController.Instance.RewardsReceived(collected);
@@ -52,8 +51,7 @@ public sealed class GameTaskController : MonoController<GameTaskController>
         List<Reward> collected = [];
         foreach (var chest in holder.GameTaskGroup.ChestRewards.Where(holder.CanClaim))
         {
-            holder.ClaimChestRewards(chest);
-            collected.AddRange(chest.Rewards!);
+            collected.AddRange(holder.ClaimChestRewards(chest));
             NotifyAll("OnClaimChestRewardDaily", holder, chest);
         }
         if (collected.Count > 0) UIController.Instance.RewardsReceived(collected);

@@ -16,9 +16,11 @@ public sealed class DailyTask : Model
     public string Parameters => parameters;
     public List<Reward> Rewards => [.. rewards.Select(pair => Property.CreateInstance<Reward>(pair)!)];
 
-    /// <summary>Gives them all without a window of their own.</summary>
-    public void ClaimRewards()
+    /// <summary>Gives them all without a window of their own, and returns what was given.</summary>
+    public List<Reward> ClaimRewards()
     {
-        foreach (var reward in Rewards) reward.ClaimWithoutInfo();
+        var given = Rewards;
+        foreach (var reward in given) reward.ClaimWithoutInfo();
+        return given;
     }
 }

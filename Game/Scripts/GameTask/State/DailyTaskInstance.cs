@@ -2,6 +2,7 @@ namespace NSGameTask.Save;
 
 using NSCopperKettle.Model;
 using NSGameTask.Model;
+using NSReward.Model;
 
 /// <summary>How far a task of a board is.</summary>
 public sealed class DailyTaskInstance
@@ -52,10 +53,10 @@ public sealed class DailyTaskInstance
         GameTaskController.Instance.DailyTaskCompleted(this);
     }
 
-    public void ClaimRewards()
+    public List<Reward> ClaimRewards()
     {
         claimed = true;
-        dailyTask.ClaimRewards();
+        return dailyTask.ClaimRewards();
     }
 
     public void Detach() => GameTaskInstance?.Detach();

@@ -3,6 +3,7 @@ namespace NSGameTask.Save;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSGameTask.Model;
+using NSReward.Model;
 
 /// <summary>A board of tasks with its tokens, until its time is over.</summary>
 public sealed class GameTaskHolder : IObserver
@@ -100,10 +101,12 @@ public sealed class GameTaskHolder : IObserver
     public bool IsChestClaimed(RewardsOnLevel chest) => claimedChestRewards.Contains(chest.GetID());
     public bool CanClaim(RewardsOnLevel chest) => tokens >= chest.NeededToLevel && !IsChestClaimed(chest);
 
-    public void ClaimChestRewards(RewardsOnLevel chest)
+    public List<Reward> ClaimChestRewards(RewardsOnLevel chest)
     {
         claimedChestRewards.Add(chest.GetID());
-        foreach (var reward in chest.Rewards) reward!.ClaimWithoutInfo();
+        List<Reward> given = [.. chest.Rewards.OfType<Reward>()];
+        foreach (var reward in given) reward.ClaimWithoutInfo();
+        return given;
     }
 
     public void See() => seen = true;
