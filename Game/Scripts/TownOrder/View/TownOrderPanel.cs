@@ -13,7 +13,7 @@ using NSTutorial.View;
 /// <summary>Marlo's order: to accept, to craft for, and to hand over.</summary>
 public sealed class TownOrderPanel : PanelView
 {
-    [Authored] SceneObject acceptButton, sellButton, craftButton, cancelButton;
+    [Authored] SceneObject acceptButton, sellButton, craftButton, cancelButton, fullChest;
     [Authored] Label itemName, craftCount, tokenCount, itemLevel, itemCount, itemGoldPrice, townOrderName, orderSliderText, maxDailyOrdersText, timeInfo;
     [Authored] Image[] tokenIcons;
     [Authored] Image item, typeIcon, shopBackground, shopTypeIcon, shopChestIcon;
@@ -72,6 +72,7 @@ public sealed class TownOrderPanel : PanelView
         Fill(shopTypeIcon, shopTypeIcons, town.ItemTypes, (icon, type) => icon.LoadSprite(type));
         orderSlider.Value = Math.Min(1, (float)order.TokenCount / town.TokensNeedForChest);
         orderSliderText.Text = $"{order.TokenCount}/{town.TokensNeedForChest}";
+        fullChest.SetActive(order.CanClaimChest);
         maxDailyOrdersText.SetLocalize(() => TownOrdersWindow.OrdersToday);
     }
 
