@@ -63,6 +63,19 @@ public class CatalogueTests
     }
 
     [Fact]
+    public void A_page_without_a_piece_left_says_so()
+    {
+        using var game = Catalogue(() =>
+        {
+            foreach (var row in NSResourceBin.ResourceBinRepository.Instance.GetAll())
+                while (row.InShopCount < row.MaxCount) Data.ResourceBins.AddToShop(new NSResourceBin.Save.ResourceBinInstance(row, new Tile(0, 0)));
+        });
+        Assert.DoesNotContain("They all stand in your shop already.", game.Text("FurniturePanel"));
+        game.Tap("FurniturePanel/binsTab");
+        Assert.Contains("They all stand in your shop already.", game.Text("FurniturePanel"));
+    }
+
+    [Fact]
     public void Decorations_open_by_level_and_gifts_are_listed_once_they_are_owned()
     {
         using var game = Catalogue(() => Data.Decorations.AddToOutOfShop(new DecorationInstance(DecorationRepository.Instance.GetByID("Cat Cushion")!, new Tile(0, 0))));

@@ -8,13 +8,16 @@ public sealed class RacksWindow : UIView
 {
     [Authored] RackItem rackItem;
     [Authored] TrunkItem trunkItem;
+    [Authored] SceneObject allPlaced;
     readonly List<RackItem> rackItems = [];
     readonly List<TrunkItem> trunkItems = [];
 
     public override void Show()
     {
         base.Show();
-        Fill(rackItem, rackItems, RackRepository.Instance.GetAll(row => row.InShopCount < row.MaxCount), (card, row) => card.Setup(row));
-        Fill(trunkItem, trunkItems, TrunkRepository.Instance.GetAll(row => row.InShopCount < row.MaxCount), (card, row) => card.Setup(row));
+        var (racks, trunks) = (RackRepository.Instance.GetAll(row => row.InShopCount < row.MaxCount), TrunkRepository.Instance.GetAll(row => row.InShopCount < row.MaxCount));
+        Fill(rackItem, rackItems, racks, (card, row) => card.Setup(row));
+        Fill(trunkItem, trunkItems, trunks, (card, row) => card.Setup(row));
+        allPlaced.SetActive(racks.Length + trunks.Length == 0);
     }
 }

@@ -8,6 +8,7 @@ using NSResourceBin;
 public sealed class ResourceBinsWindow : UIView
 {
     [Authored] ResourceBinItem resourceBinItem;
+    [Authored] SceneObject allPlaced;
     readonly List<ResourceBinItem> resourceBinItems = [];
 
     public override void Show()
@@ -16,5 +17,6 @@ public sealed class ResourceBinsWindow : UIView
         var known = Profile.Instance.ProfileData!.Resources;
         var rows = ResourceBinRepository.Instance.GetAll(row => known.GetResourceInstance(row.ResourceId) != null && row.InShopCount < row.MaxCount);
         Fill(resourceBinItem, resourceBinItems, rows, (card, row) => card.Setup(row));
+        allPlaced.SetActive(rows.Length == 0);
     }
 }
