@@ -14,6 +14,17 @@ public sealed class WidgetTests : ShopGame
         return made;
     }
 
+    [Fact]
+    public void What_is_written_over_a_text_stays_in_another_language()
+    {
+        var label = Make("label", new Vector2(200, 40)).Add<Label>();
+        label.SetLocalize("Gold");
+        label.Text = "-12";
+        LocalizationController.Instance.ChangeLanguage("de");
+        Game.Until(() => Game.Text().Contains("Aufgaben"), "the other language");
+        Assert.Equal("-12", label.Text);
+    }
+
     [Theory]
     [InlineData(0, 500)]
     [InlineData(1919, 500)]

@@ -17,6 +17,7 @@ public sealed class LocalizedText : Component, IObserver
     Label label = null!;
     bool isOutline, initialized;
     Func<string>? textProvider;
+    string? written;
 
     public void SetText([TextKey] string localizationId) => Set(localizationId, null, null);
     public void SetText([TextKey] string localizationId, string[] args) => Set(localizationId, args, null);
@@ -50,7 +51,8 @@ public sealed class LocalizedText : Component, IObserver
     {
         label.Font = fontPackage.FontAsset;
         if (isOutline) label.Material = fontPackage.OutlineMaterial;
-        UpdateText();
+        // What somebody wrote over it stays.
+        if (written == null || label.Text == written) UpdateText();
     }
 
     void UpdateText()
@@ -63,6 +65,6 @@ public sealed class LocalizedText : Component, IObserver
             Initialize();
             return;
         }
-        label.Text = textProvider?.Invoke() ?? LocalizationRepository.GetText(localizationId!, formatArgs ?? []);
+        label.Text = written = textProvider?.Invoke() ?? LocalizationRepository.GetText(localizationId!, formatArgs ?? []);
     }
 }
