@@ -20,7 +20,8 @@ public class AchievementTests
     {
         using var game = HeadlessGame.Start("rich").OpenShop();
         var before = Achievements.GetStat(stat);
-        CurrenciesController.Instance.Put(Gold.ValueOf(70));
+        CurrenciesController.Instance.Put(Gold.ValueOf(40));
+        new NSReward.Model.CurrencyReward("Gold|30").ClaimWithoutInfo();
         CurrenciesController.Instance.Put(Crystal.ValueOf(70));
         CurrenciesController.Instance.Take(Energy.ValueOf(7));
         Assert.Equal(stat == AchievementStat.GoldEarned ? 70 : 7, Achievements.GetStat(stat) - before);

@@ -112,8 +112,8 @@ public sealed partial class AchievementController
 
     [ObserverMethod] void OnFinishTutorial() => Track(() => SetStat(AchievementStat.TutorialCompleted, 1));
     [ObserverMethod] void OnLevelUp(PlayerLevel level) => Track(() => SetStat(AchievementStat.MerchantLevel, PlayerLevelController.Instance.CurrentLevel));
-    [ObserverMethod] void OnPutCurrency(Currency currency) => Track(() => AddToStat(AchievementStat.GoldEarned, currency is Gold ? currency.Value : 0));
-    [ObserverMethod] void OnTakeCurrency(Currency currency) => Track(() => AddToStat(AchievementStat.EnergySpent, currency is Energy ? currency.Value : 0));
+    [ObserverMethod] void OnPutCurrency(Currency currency) => Track(() => AddToStat(AchievementStat.GoldEarned, currency.GetID() == Gold.Id ? currency.Value : 0));
+    [ObserverMethod] void OnTakeCurrency(Currency currency) => Track(() => AddToStat(AchievementStat.EnergySpent, currency.GetID() == Energy.Id ? currency.Value : 0));
 
     [ObserverMethod]
     void OnSellItem(CustomerInstance customer) => Track(() =>
