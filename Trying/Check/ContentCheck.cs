@@ -84,6 +84,10 @@ public static partial class ContentCheck
         {
             foreach (var mistake in rules()) mistakes.Add(mistake);
         }
+        catch (TemplateException)
+        {
+            // Told with the templates.
+        }
         catch (Exception error)
         {
             mistakes.Add($"The check of {what} got no further, mostly because of another mistake: {error.GetType().Name}: {error.Message}");

@@ -3,6 +3,7 @@ namespace CopperKettle.Trying;
 using System.Collections;
 using System.Reflection;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using CopperKettle.Backend;
 using Hollix;
 using NSCopperKettle.Model;
@@ -13,7 +14,7 @@ using Quillet;
 using Model = NSCopperKettle.Base.Model;
 
 /// <summary>Reads each table as the running game has it, and follows the marks of its rows to what they name.</summary>
-sealed class TableCheck(ContentSnapshot content, string folder)
+sealed partial class TableCheck(ContentSnapshot content, string folder)
 {
     static readonly Type[] tableKinds = [typeof(JsonRepository<,>), typeof(ServerRepository<,>)];
 
@@ -54,7 +55,22 @@ sealed class TableCheck(ContentSnapshot content, string folder)
         ((IEnumerable)repository.GetType().GetMethod("GetAll", [])!.Invoke(repository, null)!).Cast<Model>();
 
     bool HasText(string key) => content.Texts["en"].ContainsKey(key);
-    void Mistake(string text) => mistakes.Add($"{table!.File}:{(row < table.RowLines.Count ? table.RowLines[row] : 1)}: {text}");
+    void Mistake(string text) => mistakes.Add($"{table!.File}:{LineOf(text)}: {text}");
+
+    /// <summary>Where most of what the mistake names stands in its row.</summary>
+    int LineOf(string mistake)
+    {
+        if (row >= table!.RowLines.Count) return 1;
+        var first = table.RowLines[row];
+        // Rows that come back share their lines.
+        var next = table.RowLines.Where(line => line > first).DefaultIfEmpty(int.MaxValue).Min();
+        string[] named = [.. Named().Matches(mistake).Select(match => match.Value.Trim('"')).Distinct()];
+        var lines = File.ReadLines(Path.Combine(folder, table.File)).Skip(first - 1).Take(next - first);
+        return first + lines.Index().MaxBy(line => named.Count(line.Item.Contains)).Index;
+    }
+
+    [GeneratedRegex("\"[^\"]+\"|^\\w+|-?\\d+")]
+    private static partial Regex Named();
 
     void Table(ContentTable found, IEnumerable<Model> rows)
     {

@@ -69,6 +69,18 @@ public sealed class PlantedMistakeTests : IDisposable
         Assert.Contains(ContentCheck.Run(folder), mistake => mistake.Contains(told) && (mistake.StartsWith($"{file}:") || told.Contains(".json") || told.Contains("quest brings")));
     }
 
+    [Theory]
+    [InlineData("DailyLoginRewards/Tables/DailyLoginRewards.json", "\"GiftReward\", \"value\": \"", "x")]
+    [InlineData("Inventory/Templates/InventoryPanel.xml", "key=\"", "x")]
+    public void It_is_told_once_and_where_it_stands(string file, string behind, string slip)
+    {
+        var path = Plant(file);
+        var text = File.ReadAllText(path);
+        var at = text.IndexOf(behind) + behind.Length;
+        File.WriteAllText(path, text.Insert(at, slip));
+        Assert.StartsWith($"{file}:{text[..at].Count(letter => letter == '\n') + 1}: ", Assert.Single(ContentCheck.Run(folder)));
+    }
+
     [Fact]
     public void A_story_that_no_row_names_is_told()
     {
