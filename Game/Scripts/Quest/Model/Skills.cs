@@ -27,9 +27,9 @@ public sealed class SquadRestTime(string args) : LessSkill(args);
 public sealed class QuestItemReward(string args) : ShareSkill(args);
 [Usage("name|share", "0.2 lets her learn all the same every fifth time that she is injured.")]
 public sealed class SelfExpWhileInjured(string args) : ShareSkill(args);
-[Usage("name|share", "0.2 teaches her 20 % more.")]
+[Usage("name|factor", "1.2 teaches her 20 % more.")]
 public sealed class SelfExtraExp(string args) : ShareSkill(args);
-[Usage("name|share", "0.2 teaches everybody in the party 20 % more.")]
+[Usage("name|factor", "1.2 teaches everybody in the party 20 % more.")]
 public sealed class SquadExtraExp(string args) : ShareSkill(args);
 [Usage("name|share", "0.2 adds a fifth of the power of the party's gear.")]
 public sealed class SquadGearPower(string args) : ShareSkill(args);

@@ -46,7 +46,6 @@ public sealed class UnlockedQuestsToBlueprintTier
 {
     public int unlockedQuestsCount;
     public IntRange tierRange = new();
-    public IntRange TierRange => tierRange;
 }
 
 /// <summary>What quality lies in a chest.</summary>

@@ -23,7 +23,6 @@ public sealed class TownOrderHolder : IObserver
     public TownOrderInstance? CurrentTownOrderInstance { get; private set; }
     /// <summary>One whose row is gone from the table is kept for the day it returns.</summary>
     public List<TownOrderInstance> TownOrderInstances => townOrderInstances.FindAll(order => order.IsKnown);
-    public Timer? NextOrderTimer => nextOrderTimer;
     public List<string> UnseenTownOrders => [.. unseenTownOrders];
     public int DailyOrdersCount => dailyOrdersCount;
     public int CompletedOrders => completedOrders;
