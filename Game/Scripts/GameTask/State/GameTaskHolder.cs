@@ -17,7 +17,7 @@ public sealed class GameTaskHolder : IObserver
     [Saved] List<int> endDays = [];
     /// <summary>When the clock was ahead, each day's board goes on where it was left.</summary>
     [Saved] List<TaskBoard> otherBoards = [];
-    const int RememberedDays = 40, RememberedBoards = 6;
+    const int RememberedDays = 40;
     GameTaskGroup? group;
     Func<TimeSpan> timeToReset = () => TimeSpan.Zero;
 
@@ -63,12 +63,15 @@ public sealed class GameTaskHolder : IObserver
         RestartGameTaskHolder();
     }
 
+    /// <summary>Of days gone by only the last one is kept: the clock may just have jumped ahead.</summary>
     void PutAside()
     {
         if (endDays.Count == 0) return;
         foreach (var task in dailyTaskInstances) task.Detach();
         otherBoards.Add(new TaskBoard(endDays[^1], tokens, seen, [.. claimedChestRewards], dailyTaskInstances));
-        if (otherBoards.Count > RememberedBoards) otherBoards.Remove(otherBoards.MinBy(board => board.EndDay)!);
+        var today = EndDay;
+        var last = otherBoards.Select(board => board.EndDay).Where(day => day < today).DefaultIfEmpty().Max();
+        otherBoards.RemoveAll(board => board.EndDay < last);
     }
 
     void BringBack(int endDay)
