@@ -39,7 +39,7 @@ public class AccountTests
         Assert.Empty(game.Complaints);
     }
 
-    /// <summary>In the menu, or on a page of the platform, which asks nobody.</summary>
+    /// <summary>In the menu, or on a page of the platform, which saves nothing itself.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
