@@ -239,6 +239,19 @@ public sealed class CounterTests
         Assert.Empty(Customers.ReadyToBuy);
     }
 
+    /// <summary>She wants this one and no other, and nobody can make it on purpose.</summary>
+    [Theory]
+    [InlineData("Basic", "Sold out", false)]
+    [InlineData("Fine", "Sold out in this quality", true)]
+    public void What_only_luck_brings_says_so_when_it_is_sold_out(string quality, string says, bool isLuck)
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        Arrive(game, stock: 0).SetItem(new CraftedItem("Sword_1_1", quality));
+        OpenPanel(game);
+        Assert.Equal(says, game.Text("CustomerPanel/countText"));
+        Assert.Equal(isLuck, game.IsShown("CustomerPanel/luckInfo"));
+    }
+
     [Fact]
     public void Who_finds_it_sold_out_may_like_something_else()
     {

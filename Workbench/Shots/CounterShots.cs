@@ -69,6 +69,7 @@ static class CounterShots
             Wait(game, ("Colette", "Sword_1_1", "Basic"));
         }),
         In("haggling-restock", game => Wait(game, ("Virid", "Bow_2_1", "Basic"), ("Emma", "Ring_2_1", "Fine"))),
+        In("haggling-luck", game => Wait(game, ("Virid", "Bow_2_1", "Fine"))),
         In("haggling-surcharge", game =>
         {
             Wait(game, ("Odile", "Staff_1_1", "Basic"));

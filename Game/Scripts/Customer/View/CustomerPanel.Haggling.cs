@@ -5,6 +5,7 @@ using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSCounter;
+using NSCraft.Save;
 using NSCustomer.Save;
 using NSInventory;
 
@@ -15,7 +16,7 @@ public sealed partial class CustomerPanel
     [Authored] Image typeIcon;
     [Authored] Label itemName, typeText, qualityText, countText, priceText, sellEnergyText, refuseEnergyText;
     [Authored] Button sell, restock, discount, surcharge, smallTalk;
-    [Authored] SceneObject smallTalkWon, smallTalkLost, refuseEnergy;
+    [Authored] SceneObject luckInfo, smallTalkWon, smallTalkLost, refuseEnergy;
     /// <summary>On the upper edge of the button that sells: what a sale brings starts there.</summary>
     [Authored] Transform goldPlace, energyPlace, experiencePlace;
     Color usualPriceColor, usualEnergyColor;
@@ -34,8 +35,11 @@ public sealed partial class CustomerPanel
         qualityText.SetLocalize(piece.Quality);
         qualityText.Color = ColorRepository.Of(piece.Quality + " Text");
         var inStock = InventoryController.Instance.CraftedItems.Count(piece);
+        // One more of the same kind would hardly be what she wants.
+        var isLuck = inStock <= 0 && piece.Quality != CraftedItem.BasicQuality;
         if (inStock > 0) countText.SetLocalize("HaggleInStock", $"{inStock}");
-        else countText.SetLocalize("HaggleSoldOut");
+        else countText.SetLocalize(isLuck ? "HaggleSoldOutQuality" : "HaggleSoldOut");
+        luckInfo.SetActive(isLuck);
         countText.Color = Theme.Current.Colour(inStock > 0 ? "ink" : "berry-text");
         sell.Object.SetActive(inStock > 0);
         restock.Object.SetActive(inStock <= 0);
