@@ -223,7 +223,8 @@ public sealed class ThirtyActionsTests : IDisposable
     public void Questing()
     {
         game.Tap("BottomMenu/chat");
-        game.Run(0.5);
+        game.CloseWindowsOver("Panels/");
+        game.TakeItems();
         // It comes with the first person who is marked.
         game.Object("ChatPanel/filter").SetActive(true);
         witness.Tap("flip a switch", "GeneralButton", "ChatPanel/toggle");

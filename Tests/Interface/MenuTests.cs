@@ -67,6 +67,8 @@ public sealed class MenuTests : ShopGame
         }
         Assert.Equal((true, true), Seen());
         Game.Tap("BottomMenu/chat");
+        Game.CloseWindowsOver("Panels/");
+        Game.TakeItems();
         Assert.Equal((false, false), Seen());
         Game.Tap("ChatPanel/refill");
         Assert.Equal((true, false), Seen());

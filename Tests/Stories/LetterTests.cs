@@ -14,6 +14,14 @@ public sealed class LetterTests : IDisposable
 
     static ChatHolder Letters => ChatController.Instance.ChatHolder;
 
+    /// <summary>How it works is said before it begins.</summary>
+    void OpenFirstChat()
+    {
+        game.Tap("BottomMenu/chat");
+        game.Tap("infoPanel/turn");
+        game.TakeItems();
+    }
+
     /// <summary>The first answer, or the picture.</summary>
     void Answer()
     {
@@ -36,13 +44,11 @@ public sealed class LetterTests : IDisposable
     public void Every_letter_can_be_answered_and_every_picture_hangs_in_the_gallery()
     {
         // A newcomer finds one heroine with one story, and the rest after its picture.
-        game.Tap("BottomMenu/chat");
+        OpenFirstChat();
         Assert.Single(Scenes.All<ChatCard>());
         for (var i = 0; i < 4; i++) Answer();
         Assert.Equal("4/10", game.Text("ChatPanel/lettersLeft"));
         game.Tap("ChatPanel/closePicture");
-        game.Tap("infoPanel/turn");
-        game.TakeItems();
         game.Tap("ChatPanel/closeChat");
 
         DiaryTests.MeetEverybody();
@@ -80,7 +86,7 @@ public sealed class LetterTests : IDisposable
     public void Without_letters_nothing_is_sent_and_they_are_what_is_missing()
     {
         Letters.TakeEnergy(10);
-        game.Tap("BottomMenu/chat");
+        OpenFirstChat();
         Answer();
         Assert.Contains("You need 1 more letter", game.Text("InfoText"));
         Assert.Empty(Letters.ChatInstances[0].UnlockedStorybits);
@@ -90,7 +96,7 @@ public sealed class LetterTests : IDisposable
     [Fact]
     public void What_can_be_answered_stays_in_sight_while_a_small_face_is_chosen()
     {
-        game.Tap("BottomMenu/chat");
+        OpenFirstChat();
         for (var i = 0; i < 3; i++) Answer();
         game.Until(() => Scenes.All<PlayersChoiceView>().Any(), "the picture");
         game.Run(1);

@@ -4,6 +4,7 @@ using CopperKettle.Trying;
 using Hollix;
 using NSChat;
 using NSChat.View;
+using NSTutorial;
 
 /// <summary>Letters, and what the player answers.</summary>
 static class ChatShots
@@ -13,6 +14,7 @@ static class ChatShots
         game.OpenShop();
         DiaryShots.Meet("Colette", "Maren");
         if (isKnown) ChatController.Instance.ChatHolder.TutorialCompleted();
+        TutorialController.Instance.TutorialLibraryHolder.MarkRead("Chat");
         game.Run(12);
         Shots.CloseAll(game);
         game.Tap("BottomMenu/chat");

@@ -41,6 +41,7 @@ public sealed class ChatPanel : PanelView
         infoButton.SetActive(Holder.IsTutorialCompleted);
         filter.SetActive(Holder.IsTutorialCompleted);
         ShowChats(toggle.IsOn);
+        if (!Holder.IsTutorialCompleted && !TutorialController.Instance.TutorialLibraryHolder.IsRead(InfoLibraryEntryId)) OnTapInfo();
     }
 
     void ShowChats(bool isMarkedOnly)
@@ -73,7 +74,6 @@ public sealed class ChatPanel : PanelView
     void EndIntroduction()
     {
         if (Holder.IsTutorialCompleted) return;
-        TutorialController.Instance.ShowLibraryEntry(InfoLibraryEntryId);
         Holder.TutorialCompleted();
         ChatController.Instance.OpenChatPanel();
     }
