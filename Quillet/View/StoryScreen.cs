@@ -101,8 +101,16 @@ public sealed class StoryScreen : Component, IPointerPress, IPointerClick, IPoin
 
     void OnTapSkip()
     {
-        if (choices.IsOpen) skipButton.Refuse();
-        else SetSkipping(!story!.Player.IsSkipping);
+        // The second half of a double click takes nothing back.
+        Pointer.Renewed(skipButton.Object);
+        if (!choices.IsOpen)
+        {
+            SetSkipping(!story!.Player.IsSkipping);
+            return;
+        }
+        skipButton.Refuse();
+        // That is what is wanted first.
+        choices.Reach();
     }
 
     void SetSkipping(bool skips)

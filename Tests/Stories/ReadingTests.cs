@@ -45,6 +45,18 @@ public sealed class ReadingTests : StoryGame
     }
 
     [Fact]
+    public void A_double_click_skips_on_and_a_question_is_pointed_at()
+    {
+        Play("00_tut");
+        Game.DoubleTap("StoryScreen/skipButton");
+        Assert.True(Story.Player.IsSkipping);
+        Game.Until(() => Story.Screen.Choices.IsOpen, "a question");
+        Game.Run(0.5);
+        Game.Tap("StoryScreen/skipButton");
+        Assert.Equal(Scenes.All<ChoiceButton>().First().Object, Focus.Current?.Object);
+    }
+
+    [Fact]
     public void An_open_question_fits_whatever_shape_the_window_is_given()
     {
         Play("00_tut");
