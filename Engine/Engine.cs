@@ -81,6 +81,7 @@ public sealed class Engine : IDisposable
         Tweens.Step();
         Scenes.FrameList.RunAfterFrames();
         Layout.Run();
+        FocusRing.Follow();
     }
 
     public void Draw(SKCanvas canvas)

@@ -14,7 +14,7 @@ sealed class FocusRing : Component
         ring ??= Make();
         ring.around = control;
         ring.Object.SetActive(true);
-        ring.Follow();
+        ring.Place();
     }
 
     public static void Hide() => ring?.Object.SetActive(false);
@@ -30,9 +30,13 @@ sealed class FocusRing : Component
         return frame.Add<FocusRing>();
     }
 
-    protected override void AfterFrame() => Follow();
+    /// <summary>When everything has found its place in this frame.</summary>
+    public static void Follow()
+    {
+        if (ring is { IsAwake: true }) ring.Place();
+    }
 
-    void Follow()
+    void Place()
     {
         if (around is not { Object.Active: true } || Transform.Canvas is not { } canvas)
         {
