@@ -55,10 +55,10 @@ public sealed partial class Shopkeeper
 
     // ---- the shop
 
-    /// <summary>Goods and finds need room. Where goods pile up, showing more of them comes first.</summary>
+    /// <summary>Goods need room, and what a party brings home. Where goods pile up, showing more of them comes first.</summary>
     void AddTrunk()
     {
-        var isFull = IsCrowded && NextRack == null || Goods.Components.GetAllStacks().Exists(find => Goods.IsComponentOnMaxAmount(find.Item));
+        var isFull = IsCrowded && NextRack == null || Quests.QuestInstances.Exists(quest => Goods.Components.Count(quest.Quest.Component) + quest.ComponentReward.Max > Goods.Components.Capacity);
         var trunk = TrunkRepository.Instance.GetFirst(row => row.InShopCount < row.MaxCount && CanPay(row.GoldPrice));
         if (isFull && trunk != null && !LacksBin) Place("racksTab", () => First<TrunkItem>(card => IsCalled(card, trunk.GetID())));
     }
