@@ -16,7 +16,6 @@ public sealed class SpriteGlow : Component
 
     static readonly List<UiVertex> triangles = [];
 
-    /// <summary>Painted with a copy of it; without one, or with one of another shader, in the usual way.</summary>
     [Authored, Optional] Material? glowMaterial;
     [Authored] GlowStyle glowStyle = new(DefaultSize);
     [Authored] GlowAnimator glowAnimation = new();
@@ -39,6 +38,8 @@ public sealed class SpriteGlow : Component
     public float Additive { get => glowStyle.additive; set => Set(ref glowStyle.additive, Math.Clamp(value, 0, 1)); }
     public bool Knockout { get => glowStyle.knockout; set => Set(ref glowStyle.knockout, value); }
     public GlowAnimator Animation => glowAnimation;
+    /// <summary>Painted with a copy of it; without one, or with one of another shader, in the usual way.</summary>
+    public Material? GlowMaterial { get => glowMaterial; set => glowMaterial = value; }
 
     /// <summary>Setting them starts them afresh, also when they are the same.</summary>
     public GlowAnimation Animations
