@@ -155,6 +155,8 @@ public sealed class CustomerView : View
         Bubble.HideAllBubbles();
         walker.CurrentAction = GoToCounter;
         if (walker.MoveToMapObject(CounterController.Instance.CounterHolder, ReadyToBuy)) return;
+        // Whoever is in a window or a story can't make room.
+        if (Keys.TopWindow != null) return;
         InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("CounterOutOfReach", LocalizationRepository.GetText(customer.GetID())), 4);
     }
 

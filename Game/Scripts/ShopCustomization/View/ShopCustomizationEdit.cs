@@ -12,7 +12,7 @@ public sealed class ShopCustomizationEdit : UIView
     const float ToastSeconds = 2;
 
     [Authored] SceneObject content, choice, confirm, back;
-    [Authored] Label nameText;
+    [Authored] Label nameText, partText;
     [Authored] List<SceneObject> moreOptionObjects = [];
     [Authored] CurrencyView price;
     ShopCustomizationModel model = null!;
@@ -31,6 +31,7 @@ public sealed class ShopCustomizationEdit : UIView
         UIController.Instance.Attach(this);
         nameText.SetLocalize(model.id);
         foreach (var option in moreOptionObjects) option.SetActive(IsFloor);
+        partText.SetLocalize("ThisPart");
         ShowOwned(isOwned);
         content.SetActive(true);
     }
@@ -76,13 +77,14 @@ public sealed class ShopCustomizationEdit : UIView
         InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("Customization Applied"), ToastSeconds, "check");
     }
 
-    void OnTapNext() => Choose(Designs.NextCustomizationEdit);
-    void OnTapPrevious() => Choose(Designs.PreviousCustomizationEdit);
-    void OnTapApplyAll() => Choose(Designs.ApplyAllCustomizationEdit);
+    void OnTapNext() => Choose(Designs.NextCustomizationEdit, "ThisPart");
+    void OnTapPrevious() => Choose(Designs.PreviousCustomizationEdit, "ThisPart");
+    void OnTapApplyAll() => Choose(Designs.ApplyAllCustomizationEdit, "Everywhere");
 
-    void Choose(Action part)
+    void Choose(Action part, string name)
     {
         part();
+        partText.SetLocalize(name);
         ShowKept(false);
     }
 
