@@ -6,6 +6,9 @@ using System.Text;
 /// <summary>Files that hold secrets: readable by their owner only, and never half written.</summary>
 static class PrivateFile
 {
+    /// <summary>Milliseconds that others may keep a file from being read or replaced.</summary>
+    const int LongestLook = 200;
+
     public static FileStream Open(string path, FileMode mode, FileShare share = FileShare.Read)
     {
         var options = new FileStreamOptions { Mode = mode, Access = FileAccess.Write, Share = share };
@@ -24,17 +27,32 @@ static class PrivateFile
                 file.Write(Encoding.UTF8.GetBytes(text));
                 file.Flush(flushToDisk: true);
             }
-            File.Move(draft, path, replace);
-            return true;
-        }
-        catch (IOException) when (!replace && File.Exists(path))
-        {
-            return false;
+            var isWritten = false;
+            WhenFree(() =>
+            {
+                isWritten = replace || !File.Exists(path);
+                if (isWritten) File.Move(draft, path, replace);
+            });
+            return isWritten;
         }
         finally
         {
             TryDelete(draft);
         }
+    }
+
+    /// <summary>On Windows, virus scanners and backups lock each file for a moment in which they look at it.</summary>
+    public static void WhenFree(Action use)
+    {
+        for (var start = Environment.TickCount64; ; Thread.Sleep(5))
+            try
+            {
+                use();
+                return;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException && Environment.TickCount64 - start < LongestLook)
+            {
+            }
     }
 
     /// <summary>Tidying up never throws: another program may be reading the file, and what it was made for is done or has failed already.</summary>

@@ -48,7 +48,9 @@ public sealed record ServerSettings
     {
         try
         {
-            using var json = JsonDocument.Parse(File.ReadAllText(path), new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+            var text = "";
+            PrivateFile.WhenFree(() => text = File.ReadAllText(path));
+            using var json = JsonDocument.Parse(text, new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
             var settings = new ServerSettings
             {
                 Port = json.RootElement.GetProperty("port").GetInt32(),

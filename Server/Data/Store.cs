@@ -57,14 +57,17 @@ sealed class Store : IDisposable
         return null;
     }
 
-    /// <summary>Somebody moved single files from another computer. Guests who made an account since are still the same.</summary>
+    /// <summary>Somebody moved single files from another computer. Guests who made an account since are still the same; nobody gives an account back.</summary>
     bool IsOfOthers(SqliteConnection found)
     {
         var rows = new Rows(found, null);
         try
         {
             rows.Run("ATTACH $1 AS copy", copy);
-            var others = rows.Number("SELECT COUNT(*) FROM users JOIN copy.users AS theirs USING (id) WHERE users.guest_device <> theirs.guest_device OR users.name_key <> theirs.name_key");
+            var others = rows.Number("""
+                SELECT COUNT(*) FROM users JOIN copy.users AS theirs USING (id)
+                WHERE users.guest_device <> theirs.guest_device OR users.name_key <> COALESCE(theirs.name_key, '')
+                """);
             rows.Run("DETACH copy");
             return others > 0;
         }
@@ -99,7 +102,7 @@ sealed class Store : IDisposable
             PrivateFile.Open(draft, FileMode.CreateNew).Dispose();
             lock (gate) new Rows(connection, null).Run("VACUUM INTO $1", draft);
             using (var written = new FileStream(draft, FileMode.Open, FileAccess.Write)) written.Flush(flushToDisk: true);
-            File.Move(draft, copy, overwrite: true);
+            PrivateFile.WhenFree(() => File.Move(draft, copy, overwrite: true));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or SqliteException)
         {

@@ -27,11 +27,15 @@ sealed class Accounts(Store store, TimeProvider clock)
     public bool HasGuestShop(string device) => store.Read(rows => rows.Number(
         "SELECT COUNT(*) FROM users JOIN players ON user_id = users.id JOIN saved_games ON player_id = players.id WHERE guest_device = $1", device)) > 0;
 
-    /// <summary>The member whose shop was saved last on this computer; "" when a guest did, or nobody.</summary>
-    public string LastMember() => store.Read(rows => rows.First("""
-        SELECT COALESCE(name, '') FROM users JOIN players ON user_id = users.id JOIN saved_games ON player_id = players.id
-        ORDER BY saved_games.id DESC LIMIT 1
-        """, row => row.GetString(0))) ?? "";
+    /// <summary>The member whose shop was saved last on this computer, and whether a guest's was saved since; "" without a member's shop.</summary>
+    public (string Name, bool IsGuestNewer) LastMember()
+    {
+        var names = store.Read(rows => rows.List("""
+            SELECT name FROM users JOIN players ON user_id = users.id JOIN saved_games ON player_id = players.id
+            GROUP BY users.id ORDER BY MAX(saved_games.id) DESC
+            """, row => row.IsDBNull(0) ? "" : row.GetString(0)));
+        return (names.Find(name => name != "") ?? "", names is ["", ..]);
+    }
 
     /// <summary>0 when name and password don't go together.</summary>
     public async Task<long> LogIn(string name, string password)
@@ -48,7 +52,7 @@ sealed class Accounts(Store store, TimeProvider clock)
     public async Task<(long UserId, string Problem)> Register(string name, string password, User? guest = null, string gameAccount = "")
     {
         var shown = name.Trim().Normalize();
-        if (shown.Length is < 2 or > 24 || !shown.All(letter => char.IsLetterOrDigit(letter) || letter is ' ' or '-' or '\'')) return (0, "badName");
+        if (shown.Length is < 2 or > 24 || !shown.All(letter => char.IsLetterOrDigit(letter) || letter is ' ' or '-' or '\'' or '’')) return (0, "badName");
         if (password.Length is < 8 or > 100) return (0, "badPassword");
         var hash = await Passwords.Hash(password);
         return store.Change<(long, string)>(rows =>
@@ -82,5 +86,6 @@ sealed class Accounts(Store store, TimeProvider clock)
         return rows.Number("SELECT last_insert_rowid()");
     });
 
-    public static string Key(string name) => name.Trim().Normalize().ToUpperInvariant();
+    /// <summary>Letters of either size are the same, and so are both apostrophes: keyboards differ.</summary>
+    public static string Key(string name) => name.Trim().Normalize().Replace('’', '\'').ToUpperInvariant();
 }

@@ -43,7 +43,7 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
         {
             "guest" => (accounts.Guest(visit.Device), ""),
             "open" => (faults.GuestLogin ? accounts.Guest(visit.Device) : faults.Visitor, ""),
-            "login" => (await accounts.LogIn(visit.Name, visit.Password), "wrongLogin"),
+            "login" => (await accounts.LogIn(visit.Name, visit.Password), visit.Password == "" ? "" : "wrongLogin"),
             "register" => await accounts.Register(visit.Name, visit.Password),
             _ => (0, "logInAgain"),
         };
@@ -93,10 +93,10 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
     static JsonObject LogInPage(Visit visit, string problem)
     {
         var text = visit.Texts;
-        if (visit.Owner != "") return ReturnPage(visit, problem);
+        if (visit.Owner != "" && !visit.IsGuestNewer) return ReturnPage(visit, problem);
         return Document("log-in", text["welcome"],
         [
-            Text(text[visit.HasGuestShop ? "welcomeBackText" : "welcomeText"]),
+            Text(visit.Owner != "" ? text["shopsText", visit.Owner] : text[visit.HasGuestShop ? "welcomeBackText" : "welcomeText"]),
             Button(text["playAsGuest"], "guest", "hero"),
             Rule(text["orAccount"]),
             .. Credentials(visit, problem),

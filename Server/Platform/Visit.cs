@@ -21,6 +21,9 @@ sealed class Visit
     /// <summary>The member whose shop waits here for its password; "" for none.</summary>
     public string Owner { get; } = "";
 
+    /// <summary>A guest has played since the owner did.</summary>
+    public bool IsGuestNewer { get; }
+
     /// <summary>None before the log-in, and when the login has run out.</summary>
     public User? User { get; }
 
@@ -39,7 +42,7 @@ sealed class Visit
         if (Device == "" || !GameAccount.All(char.IsAsciiDigit)) throw JsonFields.Malformed();
         User = accounts.Find(tokens.AccessUser(state.Text("accessToken", 4096)));
         HasGuestShop = accounts.HasGuestShop(Device);
-        if (User == null) Owner = accounts.LastMember();
+        if (User == null) (Owner, IsGuestNewer) = accounts.LastMember();
     }
 
     /// <summary>A message that hands the game its login.</summary>

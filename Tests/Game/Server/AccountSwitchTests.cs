@@ -41,7 +41,9 @@ public class AccountSwitchTests
         Assert.Equal(77, CurrenciesController.Instance.GetValue(Gold.Id));
         _ = Vantora.SdkManager.Instance.LogoutAsync();
 
+        // Whose turn it was last takes nobody's shop out of sight.
         page = LogInPage();
+        Assert.Contains("A guest's shop is here, and the shop of Bea.", game.Text());
         page.Type("name", "bea");
         page.Type("password", "sesame seeds");
         page.Press("login");

@@ -165,6 +165,8 @@ public sealed class DamageTests(DamageTests.FurnishedGuest guest) : IClassFixtur
             game.Find<PageView>().Press("guest");
             game.OpenShop();
             game.CloseAndPlayOn(later: TimeSpan.FromDays(1));
+            game.OpenShop();
+            game.CloseAndPlayOn();
             var foreign = File.ReadAllBytes(Path.Combine(folder, file));
             PlayOn(guest.Closed, file, $"somebody else's {file}", mustTell: false, path => File.WriteAllBytes(path, foreign));
         }

@@ -100,6 +100,8 @@ public sealed class PlatformPagesTests
         game.Tap(eye.Rect.Middle());
 
         Keys.Type("sesame seeds");
+        game.Engine.Step(1);
+        Assert.Equal("sesame seeds", page.Fields["password"]);
         PlatformGame.Press(Key.Tab);
         PlatformGame.Press(Key.Enter);
         Assert.True(game.Engine.Finish(login).Value is { Guest: false });

@@ -69,7 +69,10 @@ public sealed class SealedStorageProvider(IStorageProvider store, string keyPath
     {
         try
         {
-            return File.Exists(keyPath) && File.ReadAllBytes(keyPath) is { Length: KeySize } key ? key : null;
+            if (!File.Exists(keyPath)) return null;
+            byte[] key = [];
+            PrivateFile.WhenFree(() => key = File.ReadAllBytes(keyPath));
+            return key.Length == KeySize ? key : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

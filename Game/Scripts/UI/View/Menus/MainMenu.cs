@@ -43,7 +43,13 @@ public sealed class MainMenu : PanelView
 
     void OnTapAchievements() => Leave(AchievementController.Instance.OpenAchievements);
     void OnTapTutorials() => Leave(TutorialController.Instance.OpenTutorialLibrary);
-    void OnTapStore() => Leave(() => IAPController.Instance.OpenCrystalOfferWindow(false));
+
+    void OnTapStore()
+    {
+        if (TutorialController.Instance.TutorialHolder.IsFinished) Leave(() => IAPController.Instance.OpenCrystalOfferWindow(false));
+        else OpenSoon.Say();
+    }
+
     void OnTapNews() => Leave(NewsController.Instance.OpenNews);
     void OnTapGiftCode() => NSCodeReward.CodeRewardController.Instance.OpenCodeReward();
 
