@@ -53,6 +53,9 @@ public sealed class Entrance : Component
         }
     }
 
+    /// <summary>It is there at once.</summary>
+    public void Finish() => coming?.Complete();
+
     void Arrive()
     {
         coming = null;

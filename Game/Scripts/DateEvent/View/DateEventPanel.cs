@@ -98,7 +98,6 @@ public sealed partial class DateEventPanel : PanelView
         ShowPoints();
         ShowTalk();
         ShowGifts();
-        ShowRewards();
         OnSetDateEventTokens(Guests!.Tokens);
         if (Guests.Timer is { } timer) eventTimer.Setup(timer);
     }
@@ -107,6 +106,7 @@ public sealed partial class DateEventPanel : PanelView
     {
         var guests = Guests!;
         points.Setup(guests.DateEvent, guests.CurrentLevelIndex, guests.LevelPoints);
+        ShowRewards();
         ShowPose();
     }
 

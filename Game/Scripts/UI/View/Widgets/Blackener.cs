@@ -53,6 +53,7 @@ public sealed class Blackener : UIView
         // Nobody sees a window under a story, and there is no shop to be taken before its end.
         while (Camera.Main == null && ScreenCanvas.InFrontOf(Object).Any(inFront => inFront.First<StoryScreen>() != null)) yield return null;
         var isBeside = Renderer.PaintsBeside && !realtime;
+        PanelGround.Finish();
         // Some of what lies behind may just have come into sight itself.
         var isEarly = isBeside && Renderer.IsPaintingBeside;
         if (isBeside) yield return CaptureBeside();

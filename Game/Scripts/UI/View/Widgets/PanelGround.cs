@@ -30,6 +30,12 @@ public sealed class PanelGround : View
         if (!Engine.IsQuitting) ShowMenus();
     }
 
+    /// <summary>What still comes in would be missing in a picture of the screen, and what it hides be seen there.</summary>
+    internal static void Finish()
+    {
+        foreach (var ground in open) ground.Object.InParents<Entrance>()?.Finish();
+    }
+
     /// <summary>As the panel on top wants it.</summary>
     internal static void ShowMenus()
     {
