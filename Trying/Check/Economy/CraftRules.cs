@@ -40,12 +40,13 @@ static class CraftRules
             where !tables["Craft/Blueprint"].Any(row =>
                 row["tier"].Number <= island.Tier && row["componentCost"].All.Any(part => part.Id == quest["component"].Text))
             select quest),
-        new("what is learned can be made: its finds come from places that are open by then", tables =>
+        new("what is learned can be made: its finds and materials come from places that are open by then", tables =>
             from row in tables["Craft/Blueprint"]
             let levels = learned.GetValueOrDefault(row["type"].Text, [])
             where row["tier"].Number <= levels.Length
-            from part in row["componentCost"].All
-            where tables["Quest/Quest"].Where(quest => quest["component"].Text == part.Id).Any(quest => quest["levelRequired"].Number > levels[(int)row["tier"].Number - 1])
+            let opened = row["componentCost"].All.SelectMany(part => tables["Quest/Quest"].Where(quest => quest["component"].Text == part.Id).Select(quest => quest["levelRequired"].Number))
+                .Concat(row["resourcesCost"].All.Select(part => OpenedAt(tables.Find("Building/Building", tables.Find("InGameResource/Resource", part.Id)["buildingId"].Text))))
+            where opened.Any(level => level > levels[(int)row["tier"].Number - 1])
             select row),
         new("items in a recipe come from blueprints of a lower tier", tables =>
             from row in tables["Craft/Blueprint"]
@@ -70,6 +71,9 @@ static class CraftRules
                 type.OrderBy(row => row["tier"].Number),
                 (low, high) => high["gold"].Number / low["gold"].Number is >= 2 and <= 5 && Pace(high) <= Pace(low) * 1.1))),
     ];
+
+    static double OpenedAt(Row building) =>
+        building["prerequisites"].All.Where(need => need.Id == "ShopLevel").Select(need => Rule.Number(need.Arguments[0])).DefaultIfEmpty(1).Max();
 
     static double Pace(Row row) => row["gold"].Number / row["craftingTime"].Number;
     static IEnumerable<Part> Levels(Row furniture) => furniture["stages"].All.SelectMany(stage => stage["list"].All);

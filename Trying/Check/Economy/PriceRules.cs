@@ -5,8 +5,8 @@ static class PriceRules
     /// <summary>What a crystal is worth in gold at a player level.</summary>
     static readonly (double Level, double Gold)[] crystal = [(1, 8), (4, 20), (7, 50), (10, 100), (13, 160), (16, 250), (20, 400), (25, 700), (30, 1100)];
 
-    /// <summary>The player level at which most is built in town for the first, second and so on of its prices, as play-weeks tells.</summary>
-    static readonly double[] built = [8, 11, 13, 17];
+    /// <summary>The player level at which most is built in town for the first, second and so on of its prices. The first four are what play-weeks tells.</summary>
+    static readonly double[] built = [8, 11, 13, 17, 19, 21, 23, 25, 28];
 
     static readonly string[] furniture = ["Rack/Rack", "Trunk/Trunk", "ResourceBin/ResourceBin", "Counter/Counter"];
 
