@@ -29,7 +29,7 @@ public class PlatformTests
         var thanks = await house.Press("buy:330", access: access, page: "payment");
         Assert.Equal("topupcompleted?orderId=1&shouldRefreshProfile=true", Message(thanks));
         Assert.Contains("330 VCoin are yours. You have 330 now.", thanks.ToString());
-        Assert.Contains("can't be renewed", (await house.Press("logout", access: access)).ToString());
+        Assert.Contains("can't be reset", (await house.Press("logout", access: access)).ToString());
         Assert.Equal("logout", Message(await house.Press("logout-now", access: access)));
 
         Assert.Contains("don't go together", (await house.Press("login", name: "Golden Ladle", password: "wrong")).ToString());
