@@ -3,7 +3,7 @@ namespace Hollix;
 using System.Numerics;
 
 /// <summary>A corner of a triangle. Positions are in the object's own space, y up; texture coordinates run from the lower left.</summary>
-public struct UiVertex
+public record struct UiVertex
 {
     public Vector3 Position;
     public Vector3 Normal;

@@ -16,6 +16,10 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner) :
     // Shared by all glows: they are painted one after the other.
     static uint[] paper = [];
 
+    /// <summary>Of the same picture in the same size, for as long as one of them is seen: ten cards may begin to shine at once.</summary>
+    static readonly Dictionary<(UiVertex, UiVertex, int Picture, float Scale, float Knockout, bool Turns), WeakReference<Spot[]>> known = [];
+    const int MostKnown = 50;
+
     Spot[] spots = [];
     SKRectI place;
     float madeFor, madeKnockout;
@@ -66,10 +70,27 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner) :
     {
         spots = [];
         if (texture == null || glow == null) return;
-        var (sharp, blurred) = (texture.Coverage, glow.Coverage);
-        var (left, bottom) = (leftBelow.Position.X - corner.X, corner.Y - leftBelow.Position.Y);
-        var (right, top) = (rightAbove.Position.X - corner.X, corner.Y - rightAbove.Position.Y);
-        place = SKRectI.Ceiling(new SKRect(left * scale, top * scale, right * scale, bottom * scale), outwards: true);
+        var (from, to) = (InDrawing(leftBelow), InDrawing(rightAbove));
+        place = SKRectI.Ceiling(new SKRect(from.Position.X * scale, to.Position.Y * scale, to.Position.X * scale, from.Position.Y * scale), outwards: true);
+        var shape = (from, to, texture.Id, scale, knockout, madeTurns);
+        if (known.TryGetValue(shape, out var before) && before.TryGetTarget(out var same))
+        {
+            spots = same;
+            return;
+        }
+        spots = FindSpots(from.Position, to.Position, scale, knockout, texture.Coverage, glow.Coverage);
+        // Its pixels change in place.
+        if (texture is OffscreenTarget) return;
+        if (known.Count >= MostKnown) known.Clear();
+        known[shape] = new WeakReference<Spot[]>(spots);
+    }
+
+    /// <summary>In the units of the drawing, y down, and whatever its colour is.</summary>
+    UiVertex InDrawing(UiVertex vertex) => vertex with { Position = new Vector3(vertex.Position.X - corner.X, corner.Y - vertex.Position.Y, 0), Color = default };
+
+    Spot[] FindSpots(Vector3 from, Vector3 to, float scale, float knockout, Coverage sharp, Coverage blurred)
+    {
+        var (left, bottom, right, top) = (from.X, from.Y, to.X, to.Y);
         var (size, knots) = (ShapeSize, leftBelow.Uv1);
         var u = new float[place.Width];
         var across = new (float Place, float Baked)[place.Width];
@@ -81,8 +102,9 @@ sealed class SoftGlow(UiVertex leftBelow, UiVertex rightAbove, Vector2 corner) :
         }
         var (found, counts) = (new Spot[place.Width * place.Height], new int[place.Height]);
         Parallel.For(0, counts.Length, FindRow);
-        spots = new Spot[counts.Sum()];
-        for (int y = 0, to = 0; y < counts.Length; to += counts[y++]) Array.Copy(found, y * place.Width, spots, to, counts[y]);
+        var all = new Spot[counts.Sum()];
+        for (int y = 0, at = 0; y < counts.Length; at += counts[y++]) Array.Copy(found, y * place.Width, all, at, counts[y]);
+        return all;
 
         void FindRow(int y)
         {

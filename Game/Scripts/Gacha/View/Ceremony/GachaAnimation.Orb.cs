@@ -37,7 +37,8 @@ public sealed partial class GachaAnimation
     IEnumerator SwapGirlForOrb()
     {
         room?.ShowSphere(false);
-        // A window has just closed; that is enough for one frame.
+        // A window has just closed; that is enough for one frame. What a press begins takes its second step in the same one.
+        yield return null;
         yield return null;
         StartGirlDust(room?.Girl.Object.First<Figure>(includeInactive: false));
         while (dustGirl != null && dustTime < DustGoneFraction * GirlDustDuration * OrbStartFraction)
