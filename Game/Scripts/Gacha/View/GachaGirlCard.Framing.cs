@@ -15,6 +15,7 @@ public sealed partial class GachaGirlCard
     void GirlLoaded()
     {
         portrait.Enabled = false;
+        girl.Object.First<Figure>()!.HidesArms = true;
         StartFraming();
     }
 
