@@ -27,21 +27,24 @@ public sealed class AffinityView : UIView
         Tween.KillAll(filler);
         var story = girl.NextStory!.GetID();
         nextStory.SetLocalize(() => LocalizationRepository.GetText("NextStory", LocalizationRepository.GetText(story)));
-        ShowAmount();
-        filler.Value = Share;
+        ShowFilled(Share);
     }
 
-    void ShowAmount() => amountText.Text = $"{girlInstance.Affinity}/{affinityCount.AmountNeeded}";
+    /// <summary>The figure counts along with the bar. What is more than this story needs counts for the next one.</summary>
+    void ShowFilled(float share)
+    {
+        filler.Value = share;
+        amountText.Text = $"{(int)MathF.Round(share * affinityCount.AmountNeeded)}/{affinityCount.AmountNeeded}";
+    }
 
     public void Gain(Action filled)
     {
         if (!IsAlive) return;
-        ShowAmount();
         particle.Play();
         heart.StartPunch();
         SoundController.Instance.PlaySound("EnergyBarFill");
         Tween.KillAll(filler);
-        Tween.Float(filler, filler.Value, Share, FillSeconds, now => filler.Value = now).OwnedBy(this).OnEnd(heart.StopPunch).OnComplete(() =>
+        Tween.Float(filler, filler.Value, Share, FillSeconds, ShowFilled).OwnedBy(this).OnEnd(heart.StopPunch).OnComplete(() =>
         {
             if (affinityCount.IsSatisfied()) SoundController.Instance.PlaySound("HeartRises");
             filled();
