@@ -79,7 +79,7 @@ public sealed class ShopCustomizationEdit : UIView
 
     void OnTapNext() => Choose(Designs.NextCustomizationEdit, "ThisPart");
     void OnTapPrevious() => Choose(Designs.PreviousCustomizationEdit, "ThisPart");
-    void OnTapApplyAll() => Choose(Designs.ApplyAllCustomizationEdit, "Everywhere");
+    void OnTapApplyAll() => Choose(Designs.ApplyAllCustomizationEdit, "AllParts");
 
     void Choose(Action part, string name)
     {
