@@ -113,11 +113,13 @@ public sealed class TutorialTests
         Assert.Empty(game.Complaints);
     }
 
-    [Fact]
-    public void What_lies_behind_an_explanation_stays_as_it_is_when_the_page_is_turned()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_lies_behind_an_explanation_stays_as_it_is_when_the_page_is_turned(bool isChosenFromList)
     {
         using var game = HeadlessGame.Start("taught").OpenShop();
-        Tutorial.OpenTutorialLibrary();
+        if (isChosenFromList) Tutorial.OpenTutorialLibrary();
         game.Run(1);
         Tutorial.ShowLibraryEntry("Crafting");
         game.Run(1);
