@@ -27,15 +27,11 @@ sealed class Accounts(Store store, TimeProvider clock)
     public bool HasGuestShop(string device) => store.Read(rows => rows.Number(
         "SELECT COUNT(*) FROM users JOIN players ON user_id = users.id JOIN saved_games ON player_id = players.id WHERE guest_device = $1", device)) > 0;
 
-    /// <summary>The member whose shop was saved last on this computer, and whether a guest's was saved since; "" without a member's shop.</summary>
-    public (string Name, bool IsGuestNewer) LastMember()
-    {
-        var names = store.Read(rows => rows.List("""
-            SELECT name FROM users JOIN players ON user_id = users.id JOIN saved_games ON player_id = players.id
-            GROUP BY users.id ORDER BY MAX(saved_games.id) DESC
-            """, row => row.IsDBNull(0) ? "" : row.GetString(0)));
-        return (names.Find(name => name != "") ?? "", names is ["", ..]);
-    }
+    /// <summary>Whose shops are on this computer, the last player first; "" for a guest.</summary>
+    public List<string> Owners() => store.Read(rows => rows.List("""
+        SELECT name FROM users JOIN players ON user_id = users.id JOIN saved_games ON player_id = players.id
+        GROUP BY users.id ORDER BY MAX(saved_games.id) DESC
+        """, row => row.IsDBNull(0) ? "" : row.GetString(0)));
 
     /// <summary>0 when name and password don't go together.</summary>
     public async Task<long> LogIn(string name, string password)

@@ -93,10 +93,10 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
     static JsonObject LogInPage(Visit visit, string problem)
     {
         var text = visit.Texts;
-        if (visit.Owner != "" && !visit.IsGuestNewer) return ReturnPage(visit, problem);
+        if (visit.Owners.Count > 0 && !visit.IsGuestNewer) return ReturnPage(visit, problem);
         return Document("log-in", text["welcome"],
         [
-            Text(visit.Owner != "" ? text["shopsText", visit.Owner] : text[visit.HasGuestShop ? "welcomeBackText" : "welcomeText"]),
+            Text(visit.Owners.Count > 0 ? WhoseShops(visit) : text[visit.HasGuestShop ? "welcomeBackText" : "welcomeText"]),
             Button(text["playAsGuest"], "guest", "hero"),
             Rule(text["orAccount"]),
             .. Credentials(visit, problem),
@@ -111,7 +111,7 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
         var text = visit.Texts;
         return Document("log-in", text["welcomeBack"],
         [
-            Text(text["shopOfText", visit.Owner]),
+            Text(WhoseShops(visit)),
             .. Credentials(visit, problem),
             Button(text["logIn"], "login", "primary"),
             Rule(text["orNewShop"]),
@@ -120,13 +120,23 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
         ], submit: "login");
     }
 
+    /// <summary>Three find room. Whoever is left out isn't alone: "others" are at least two.</summary>
+    static string WhoseShops(Visit visit)
+    {
+        var text = visit.Texts;
+        string[] owners = visit.HasGuestShop ? [text["aGuest"], .. visit.Owners] : [.. visit.Owners];
+        if (owners.Length > 3) owners = [.. owners[..2], text["others"]];
+        return owners is [var only] ? text["shopOfText", only] : text["shopsText", string.Join(", ", owners[..^1]), owners[^1]];
+    }
+
     static JsonObject[] KeptHere(PageTexts text) => [Text(text["keptHere"], "note"), Text(text["keepPassword"], "note")];
 
     /// <summary>A problem stands below the input it is about: there the player goes on typing.</summary>
     static JsonObject?[] Credentials(Visit visit, string problem)
     {
         var text = visit.Texts;
-        var (name, password) = (Input("name", text["name"], visit.Name == "" ? visit.Owner : visit.Name), Input("password", text["password"], secret: true));
+        var known = visit.Name == "" ? visit.Owners.FirstOrDefault("") : visit.Name;
+        var (name, password) = (Input("name", text["name"], known), Input("password", text["password"], secret: true));
         return problem is "badName" or "nameTaken" ? [name, Problem(text, problem), password] : [name, password, Problem(text, problem)];
     }
 

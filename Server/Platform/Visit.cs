@@ -18,10 +18,10 @@ sealed class Visit
     /// <summary>Somebody has played here as a guest and can go on.</summary>
     public bool HasGuestShop { get; }
 
-    /// <summary>The member whose shop waits here for its password; "" for none.</summary>
-    public string Owner { get; } = "";
+    /// <summary>The members whose shops wait here for their passwords, the last player first.</summary>
+    public List<string> Owners { get; } = [];
 
-    /// <summary>A guest has played since the owner did.</summary>
+    /// <summary>A guest has played since the owners did.</summary>
     public bool IsGuestNewer { get; }
 
     /// <summary>None before the log-in, and when the login has run out.</summary>
@@ -42,7 +42,10 @@ sealed class Visit
         if (Device == "" || !GameAccount.All(char.IsAsciiDigit)) throw JsonFields.Malformed();
         User = accounts.Find(tokens.AccessUser(state.Text("accessToken", 4096)));
         HasGuestShop = accounts.HasGuestShop(Device);
-        if (User == null) (Owner, IsGuestNewer) = accounts.LastMember();
+        if (User != null) return;
+        var owners = accounts.Owners();
+        IsGuestNewer = HasGuestShop && owners is ["", ..];
+        Owners = owners.FindAll(name => name != "");
     }
 
     /// <summary>A message that hands the game its login.</summary>

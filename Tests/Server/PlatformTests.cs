@@ -74,6 +74,25 @@ public class PlatformTests
     }
 
     [Theory]
+    [InlineData("Bea", "The shop of Bea is here. Log in to open it.")]
+    [InlineData("guest Bea", "The shops of a guest and Bea are here.")]
+    [InlineData("Bea guest", "The shops of a guest and Bea are here.")]
+    [InlineData("Ada guest Bea", "The shops of a guest, Bea and Ada are here.")]
+    [InlineData("Ada Bea Cleo guest", "The shops of a guest, Cleo and others are here.")]
+    [InlineData("Ada Bea Cleo Dora", "The shops of Dora, Cleo and others are here.")]
+    public async Task The_log_in_page_tells_whose_shops_are_here(string players, string line)
+    {
+        await using var house = new House();
+        foreach (var player in players.Split(' '))
+        {
+            var game = player == "guest" ? await house.Guest() : await house.Member(player);
+            await game.Load();
+            await game.Save(5);
+        }
+        Assert.Equal(line, (await house.Press("open")).GetProperty("items")[0].GetProperty("text").GetString());
+    }
+
+    [Theory]
     [InlineData("Jo")]
     [InlineData("Anna-Lena")]
     [InlineData("Zoë O'Brien")]

@@ -43,7 +43,7 @@ public class AccountSwitchTests
 
         // Whose turn it was last takes nobody's shop out of sight.
         page = LogInPage();
-        Assert.Contains("A guest's shop is here, and the shop of Bea.", game.Text());
+        Assert.Contains("The shops of a guest and Bea are here.", game.Text());
         page.Type("name", "bea");
         page.Type("password", "sesame seeds");
         page.Press("login");
