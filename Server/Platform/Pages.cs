@@ -43,7 +43,7 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
         {
             "guest" => (accounts.Guest(visit.Device), ""),
             "open" => (faults.GuestLogin ? accounts.Guest(visit.Device) : faults.Visitor, ""),
-            "login" => (await accounts.LogIn(visit.Name, visit.Password), visit.Password == "" ? "" : "wrongLogin"),
+            "login" => (await accounts.LogIn(visit.Name, visit.Password), visit.Name == "" ? "noName" : visit.Password == "" ? "noPassword" : "wrongLogin"),
             "register" => await accounts.Register(visit.Name, visit.Password),
             _ => (0, "logInAgain"),
         };
@@ -135,9 +135,9 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
     static JsonObject?[] Credentials(Visit visit, string problem)
     {
         var text = visit.Texts;
-        var known = visit.Name == "" ? visit.Owners.FirstOrDefault("") : visit.Name;
+        var known = visit.Name == "" && problem != "noName" ? visit.Owners.FirstOrDefault("") : visit.Name;
         var (name, password) = (Input("name", text["name"], known), Input("password", text["password"], secret: true));
-        return problem is "badName" or "nameTaken" ? [name, Problem(text, problem), password] : [name, password, Problem(text, problem)];
+        return problem is "noName" or "badName" or "nameTaken" ? [name, Problem(text, problem), password] : [name, password, Problem(text, problem)];
     }
 
     static JsonObject GuestPage(Visit visit, User user, string problem)

@@ -74,6 +74,16 @@ public class PlatformTests
     }
 
     [Theory]
+    [InlineData("", "", "Type your name")]
+    [InlineData("Golden Ladle", "", "still missing")]
+    [InlineData("Golden Ladle", "wrong", "go together")]
+    public async Task A_log_in_that_won_t_do_is_explained(string name, string password, string explanation)
+    {
+        await using var house = new House();
+        Assert.Contains(explanation, (await house.Press("login", name: name, password: password)).ToString());
+    }
+
+    [Theory]
     [InlineData("Bea", "The shop of Bea is here. Log in to open it.")]
     [InlineData("guest Bea", "The shops of a guest and Bea are here.")]
     [InlineData("Bea guest", "The shops of a guest and Bea are here.")]
