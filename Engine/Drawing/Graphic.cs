@@ -38,6 +38,11 @@ public abstract class Graphic : Component
     public Color ShownColor => dimmed > 0 ? Dimmed : color;
     protected virtual Color Dimmed => color.WithAlpha(color.A * Theme.Current.States.DisabledIcon);
 
+    protected override void WhenCreated()
+    {
+        if (dimmed > 0) dimmed = Control.Adopt(this);
+    }
+
     internal void Dim(bool more)
     {
         dimmed += more ? 1 : -1;

@@ -140,6 +140,19 @@ public abstract class Control : Component, IPointerEnter, IPointerPress, IFocusa
 
     protected bool IsDimmed => dimmed.Count > 0;
 
+    /// <summary>A copy of something pale belongs to those controls that it hangs below, and is as they are. How many are pale is the answer.</summary>
+    internal static int Adopt(Graphic copy)
+    {
+        var pale = 0;
+        for (var at = copy.Object; at != null; at = at.Parent)
+        {
+            if (at.Get<Control>() is not { IsDimmed: true } control) continue;
+            if (!control.dimmed.Contains(copy)) control.dimmed.Add(copy);
+            pale++;
+        }
+        return pale;
+    }
+
     protected void Dim(Graphic part)
     {
         dimmed.Add(part);

@@ -89,6 +89,19 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void Whoever_comes_back_during_the_first_talk_has_heard_the_story()
+    {
+        using var game = HeadlessGame.Start("new").OpenShop();
+        game.Until(() => game.IsShown("StoryScreen"), "the story");
+        game.SkipStory();
+        game.Until(() => game.IsShown("TutorialDialoguePanel/content"), "the talk");
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        game.Run(1);
+        Assert.True(game.IsShown("TutorialDialoguePanel/content") && !game.IsShown("StoryScreen"));
+    }
+
+    [Fact]
     public void The_first_reading_of_an_explanation_is_rewarded()
     {
         using var game = HeadlessGame.Start("taught").OpenShop();

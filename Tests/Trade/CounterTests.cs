@@ -137,6 +137,26 @@ public sealed class CounterTests
     }
 
     [Fact]
+    public void Whoever_closes_the_game_while_she_introduces_herself_hears_her_again()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        InventoryController.Instance.PutCraftedItems(sword, 2);
+        SendWithStory("Colette");
+        foreach (var isHeard in (bool[])[false, true])
+        {
+            game.Until(() => BuyBubbles.Any(), "her bubble");
+            Assert.False(ShowsSword("Colette"));
+            game.Tap(Bubble("Colette"));
+            game.Until(() => game.IsShown("StoryScreen"), "her story");
+            if (isHeard) game.SkipStory();
+            game.CloseAndPlayOn();
+            game.OpenShop();
+        }
+        game.Until(() => BuyBubbles.Any(), "her bubble");
+        Assert.True(ShowsSword("Colette"));
+    }
+
+    [Fact]
     public void However_many_wait_each_bubble_can_be_read_and_pressed()
     {
         using var game = HeadlessGame.Start("rich").OpenShop();

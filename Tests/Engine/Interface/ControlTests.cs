@@ -93,6 +93,18 @@ public sealed class ControlTests : ScreenTest
     }
 
     [Fact]
+    public void A_copy_of_a_part_is_as_pale_as_its_own_button()
+    {
+        var button = Make();
+        var part = Picture("part", button.Object).Require<Image>();
+        button.Interactable = false;
+        var (below, beside) = (part.Object.Copy(button.Object).Require<Image>(), part.Object.Copy(Canvas).Require<Image>());
+        Assert.True(below.ShownColor.A < 1 && beside.ShownColor.A == 1);
+        button.Interactable = true;
+        Assert.Equal((1f, 1f), (part.ShownColor.A, below.ShownColor.A));
+    }
+
+    [Fact]
     public void Handlers_run_in_order_and_a_failing_one_stops_nobody()
     {
         var button = Make();

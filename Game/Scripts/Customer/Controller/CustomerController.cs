@@ -17,7 +17,13 @@ public sealed class CustomerController : MonoController<CustomerController>
     public Customers Customers => Profile.Instance.ProfileData!.Customers;
     static CurrenciesController Wallet => CurrenciesController.Instance;
 
-    protected override void WhenCreated() => GameController.Instance.Attach(this);
+    const string IntroStorySuffix = "_Intro";
+
+    protected override void WhenCreated()
+    {
+        GameController.Instance.Attach(this);
+        QuilletController.Instance.Attach(this);
+    }
 
     public void SendNewCustomer(CustomerInstance customer) => NotifyAll("OnSendNewCustomer", customer);
     public void CustomerReadyToBuy(CustomerInstance customer) => NotifyAll("OnCustomerReadyToBuy", customer);
@@ -27,10 +33,18 @@ public sealed class CustomerController : MonoController<CustomerController>
     public void StartCustomerIntroStory(CustomerInstance customer)
     {
         if (!Customers.IsIntroStoryReady(customer)) return;
-        QuilletController.Instance.StartStory(customer.GetID() + "_Intro", true);
-        Customers.IntroCompleted(customer.GetID());
+        QuilletController.Instance.StartStory(customer.GetID() + IntroStorySuffix, true);
+        Customers.IntroStarted(customer.GetID());
         NotifyAll("OnStartCustomerIntroStory", customer);
     }
+
+    [ObserverMethod]
+    void OnStoryCompleted(string storyName)
+    {
+        if (storyName.EndsWith(IntroStorySuffix, StringComparison.Ordinal)) Customers.IntroCompleted(storyName[..^IntroStorySuffix.Length]);
+    }
+
+    [ObserverMethod] void OnStoryCanceled(string storyName) => OnStoryCompleted(storyName);
 
     public void PlayFlirtAnimation(string girlId) => NotifyAll("OnPlayFlirtAnimation", girlId);
     /// <summary>Whoever calls has asked whether it is there.</summary>

@@ -11,6 +11,8 @@ public sealed class Customers
 {
     [Saved] List<CustomerInstance> readyToBuy = [];
     [Saved] List<string> readyIntroStories = [];
+    /// <summary>Whoever closes the game in the middle hears her again.</summary>
+    [NotSaved] string? nowTelling;
     [NotSaved] Timer? nextCustomer;
 
     public List<CustomerInstance> ReadyToBuy => [.. readyToBuy];
@@ -47,7 +49,8 @@ public sealed class Customers
     // ---- those with something to tell
 
     public void AddIntroStory(string customerId) => readyIntroStories.AddUnique(customerId);
+    public void IntroStarted(string customerId) => nowTelling = customerId;
     public void IntroCompleted(string customerId) => readyIntroStories.Remove(customerId);
     public bool IsIntroStoryReady(CustomerInstance customer) =>
-        TutorialController.Instance.TutorialHolder.IsFinished && readyIntroStories.Contains(customer.GetID());
+        TutorialController.Instance.TutorialHolder.IsFinished && readyIntroStories.Contains(customer.GetID()) && customer.GetID() != nowTelling;
 }

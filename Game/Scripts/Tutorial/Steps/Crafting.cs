@@ -19,22 +19,13 @@ public sealed class Crafting_01_Story_tut_01 : TutorialStep
         QuilletController.Instance.StartStory(IntroStoryName, isCancelable: false);
     }
 
-    [ObserverMethod] void OnStoryCompleted(string storyName) => MeetInShop();
+    [ObserverMethod] void OnStoryCompleted(string storyName) => GoOn<Crafting_01_Talk_tut_01>();
     /// <summary>It couldn't be loaded. The shop opens all the same.</summary>
-    [ObserverMethod] void OnStoryCanceled(string storyName) => MeetInShop();
-
-    void MeetInShop()
-    {
-        Hear(DialogueController.Instance);
-        DialogueController.Instance.PlayDialogue(IntroDialogueSceneId);
-    }
-
-    [ObserverMethod]
-    void OnDialogueCompleted(string scene)
-    {
-        if (scene == IntroDialogueSceneId) GoOn<Crafting_02_UnlockSword_1_1>();
-    }
+    [ObserverMethod] void OnStoryCanceled(string storyName) => GoOn<Crafting_01_Talk_tut_01>();
 }
+
+/// <summary>A step of its own: whoever closes the game now has heard the story.</summary>
+public sealed class Crafting_01_Talk_tut_01() : DialogueStep<Crafting_02_UnlockSword_1_1>(Crafting_01_Story_tut_01.IntroDialogueSceneId);
 
 public sealed class Crafting_02_UnlockSword_1_1() : UnlockStep<Crafting_03_CraftSword_1_1>(BlueprintId)
 {
