@@ -11,6 +11,8 @@ sealed class Finger(int number)
     readonly List<IPointerEnter> entered = [];
     readonly List<IPointerPress> pressed = [];
     SceneObject? clickable, dragged, lastPressed;
+    /// <summary>What was pressed last stands for something else since.</summary>
+    bool isRenewed;
 
     public int Number => number;
     public bool IsMouse => number == 0;
@@ -48,12 +50,12 @@ sealed class Finger(int number)
         dragged = OwnerOf<IPointerDrag>(Under);
         Focus.Pressed(Under);
         TellOwner<IPointerDrag>(dragged, t => t.DragMayStart(e));
-        if (isSecond && clickable != lastPressed)
+        if (isSecond && (isRenewed || clickable != lastPressed))
         {
             clickable = null;
             return;
         }
-        lastPressed = clickable;
+        (lastPressed, isRenewed) = (clickable, false);
         if (OwnerOf<IPointerPress>(Under) is not { } owner) return;
         pressed.AddRange(TakersOn<IPointerPress>(owner));
         foreach (var taker in pressed.ToArray()) Tell(taker, t => t.PointerPressed(e));
@@ -113,12 +115,7 @@ sealed class Finger(int number)
 
     public void Forget(SceneObject renewed)
     {
-        for (var at = lastPressed; at != null; at = at.Parent)
-            if (at == renewed)
-            {
-                lastPressed = null;
-                return;
-            }
+        for (var at = lastPressed; at != null; at = at.Parent) isRenewed |= at == renewed;
     }
 
     public void HandDragTo(SceneObject other)

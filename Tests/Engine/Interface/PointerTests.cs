@@ -53,6 +53,13 @@ public sealed class PointerTests : ScreenTest
         Assert.True(Pointer.PressedThisFrame && Pointer.ReleasedThisFrame && !Pointer.IsDown);
     }
 
+    sealed class Stage : Component, IPointerPress
+    {
+        public int Claps { get; private set; }
+        void IPointerPress.PointerPressed(PointerEvent e) => Claps++;
+        void IPointerPress.PointerReleased(PointerEvent e) { }
+    }
+
     [Fact]
     public void The_second_half_of_a_double_click_spares_what_has_appeared_meanwhile()
     {
@@ -76,6 +83,13 @@ public sealed class PointerTests : ScreenTest
         Pointer.Renewed(Canvas);
         TapAgain(first);
         Assert.DoesNotContain("new clicked", heard);
+        // A stage is pressed, not clicked.
+        var stage = Picture("stage", Canvas).Add<Stage>();
+        TapAgain(first);
+        Assert.Equal(0, stage.Claps);
+        Tap(first);
+        TapAgain(first);
+        Assert.Equal(2, stage.Claps);
     }
 
     [Fact]

@@ -13,13 +13,14 @@ public sealed class GiftsPage : UIView
     [Authored] AffinityView affinity;
     [Authored] GiftCard giftCard;
     readonly List<GiftCard> giftCards = [];
+    GirlInstance? girl;
     Action? filled;
 
     /// <param name="filled">The bar has reached what was given.</param>
     public void Setup(GirlInstance girl, AffinityCount goal, Action<GiftInstanceStack> choose, Action filled)
     {
         Show();
-        this.filled = filled;
+        (this.girl, this.filled) = (girl, filled);
         girlTypeIcon.LoadSprite(girl.Girl.Type);
         girlType.SetLocalize(girl.Girl.Type);
         affinity.Setup(girl, goal);
@@ -32,15 +33,15 @@ public sealed class GiftsPage : UIView
         foreach (var card in giftCards) card.ShowHeld();
     }
 
-    /// <summary>Hearts fly from the gift to the bar.</summary>
+    /// <summary>Hearts fly from the gift to the bar, as long as it is hers.</summary>
     public void Fly(Gift gift, int count)
     {
         if (giftCards.Find(card => card.Object.Active && card.Gift == gift) is not { } card) return;
-        var isOver = false;
+        var (given, isOver) = (girl, false);
         PickupController.Instance.Pickup(card.Place, affinity.Target, "icon_intimacy", count, () =>
         {
             // Several hearts fly; the first one to arrive fills the bar.
-            if (isOver) return;
+            if (isOver || girl != given || !Object.Active) return;
             isOver = true;
             affinity.Gain(() => filled?.Invoke());
         });

@@ -148,6 +148,7 @@ public sealed partial class GachaGirlCard : UIView
     {
         reveal?.Stop();
         reveal = null;
+        sparkles.Stop();
     }
 
     /// <summary>Whoever doesn't want to wait.</summary>
