@@ -74,6 +74,8 @@ public sealed class PieTests() : FairGame(Wednesday)
         // On Friday the ranking pays by itself, also who was not there.
         Game.CloseAndPlayOn(TimeSpan.FromDays(2));
         Game.OpenShop();
+        Game.Until(() => Game.IsShown("FlirtSceneRevealView/skipButton"), "the heroine among the prizes");
+        Game.Press(Key.Escape);
         Game.Until(() => Game.IsShown("CardFlipLeaderboardRewards/content"), "the final place");
         Assert.Contains("Great Pie Contest", Game.Text("CardFlipLeaderboardRewards"));
         Assert.Contains("You came in at number", Game.Text("CardFlipLeaderboardRewards"));

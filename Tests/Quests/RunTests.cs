@@ -181,6 +181,16 @@ public sealed class RunTests : QuestGame
         Assert.Contains("1", Game.Text("BottomMenu/quests"));
         Assert.True(Assert.Single(Quests.Quests.QuestRuns).Completed);
         Assert.Equal("Virid", Assert.Single(Heroes.OutOfShop).GetID());
+
+        // What became of it is shown until it was seen.
+        Quests.ClaimQuestRun(Quests.Quests.QuestRuns[0]);
+        foreach (var isSeen in (bool[])[false, true])
+        {
+            Game.CloseAndPlayOn();
+            Game.OpenShop();
+            Assert.Equal(!isSeen, Game.IsShown("QuestResult/content"));
+            if (!isSeen) Quests.CloseQuestResult();
+        }
     }
 
     [Theory]

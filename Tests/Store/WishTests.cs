@@ -148,6 +148,14 @@ public sealed class WishTests : IDisposable
         game.CloseAndPlayOn();
         game.OpenShop();
         Assert.Equal((0, 1, shards, next), (Held(GachaCrystal.Id), Everyday.RollCount, Shards(), Saved(Everyday)));
+        // The ceremony was cut short, so it is shown now; once.
+        game.Until(() => game.IsShown("GachaRewardWindow/done"), "what the wish gave");
+        game.Run(1);
+        game.Tap("GachaRewardWindow/done");
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        game.Run(2);
+        Assert.False(game.IsShown("GachaRewardWindow/done"));
 
         static string Saved(BannerInstance banner) => Json.Write(banner);
         static int Shards() => QuestController.Instance.Quests.QuestHeroes.AllQuestHeroes.Sum(hero => hero.Shards);

@@ -105,6 +105,20 @@ public sealed class LetterTests : IDisposable
         Assert.Equal(0, Scenes.All<ChatStoryView>().Single().Object.First<ScrollView>()!.VerticalPosition, 0.01f);
     }
 
+    [Fact]
+    public void Whoever_closes_the_game_over_the_first_picture_has_been_introduced()
+    {
+        OpenFirstChat();
+        for (var i = 0; i < 4; i++) Answer();
+        game.Run(1);
+        Assert.True(game.IsShown("ChatPanel/closePicture"));
+        game.CloseAndPlayOn();
+        game.OpenShop();
+        game.Tap("BottomMenu/chat");
+        game.Run(1);
+        Assert.True(Scenes.All<ChatCard>().Count() > 1);
+    }
+
     /// <summary>One every five minutes, also while the game is closed. The beat stays, and ten is the end.</summary>
     [Theory]
     [InlineData(4, 2)]

@@ -38,13 +38,12 @@ public sealed class CustomerController : MonoController<CustomerController>
         NotifyAll("OnStartCustomerIntroStory", customer);
     }
 
+    /// <summary>One that couldn't be loaded is told another time.</summary>
     [ObserverMethod]
     void OnStoryCompleted(string storyName)
     {
         if (storyName.EndsWith(IntroStorySuffix, StringComparison.Ordinal)) Customers.IntroCompleted(storyName[..^IntroStorySuffix.Length]);
     }
-
-    [ObserverMethod] void OnStoryCanceled(string storyName) => OnStoryCompleted(storyName);
 
     public void PlayFlirtAnimation(string girlId) => NotifyAll("OnPlayFlirtAnimation", girlId);
     /// <summary>Whoever calls has asked whether it is there.</summary>

@@ -23,12 +23,20 @@ public sealed class FlirtSceneRevealView : View
     {
         QuestController.Instance.Attach(this);
         GachaController.Instance.Attach(this);
+        GameController.Instance.Attach(this);
+    }
+
+    [ObserverMethod]
+    void OnGameStarted()
+    {
+        foreach (var hero in QuestController.Instance.Quests.QuestHeroes.UnseenIntroductions) OnUnlockHero(hero);
     }
 
     [ObserverMethod]
     void OnUnlockHero(QuestHero hero)
     {
         var (id, type, isFromPull) = (hero.GetID(), hero.Customer.Type, GachaController.Instance.IsClaimingPullRewards);
+        QuestController.Instance.Quests.QuestHeroes.IntroductionBegins(id);
         IntroductionCard.PaintPlace(id);
         PopupController.Instance.ShowPopupWindow(this, () => StartReveal(id, type, isFromPull));
     }
@@ -100,6 +108,7 @@ public sealed class FlirtSceneRevealView : View
 
     void CloseReveal()
     {
+        QuestController.Instance.Quests.QuestHeroes.IntroductionSeen(girlId);
         canSkip = false;
         skipButton.Object.SetActive(false);
         reveal?.Destroy();

@@ -105,6 +105,7 @@ public sealed class GachaController : MonoController<GachaController>
         PlayGachaAnimation(rewards);
         PreloadNewGirlReveals(rewards);
         CollectGachaRewards(rewards);
+        GachaHolder.UnseenRewards = rewards;
     }
 
     void PlayGachaAnimation(List<Reward> rewards)

@@ -1,10 +1,20 @@
 namespace NSGacha.Save;
 
+using NSCopperKettle.Model;
+using NSReward.Model;
+
 public sealed class GachaHolder
 {
     [Saved] List<BannerInstance> banners = [];
+    /// <summary>What the latest wish brought, until the player has closed its cards.</summary>
+    [Saved] List<KeyStringPair> unseenRewards = [];
 
     public List<BannerInstance> Banners => [.. banners];
+    public List<Reward> UnseenRewards
+    {
+        get => [.. unseenRewards.Select(saved => Reward.TryCreate(saved, nameof(GachaHolder))).OfType<Reward>()];
+        set => unseenRewards = [.. value.Select(reward => new KeyStringPair(reward.GetType().Name, string.Join('|', reward.ArgsArray)))];
+    }
 
     /// <summary>Banners come and go with the table, and stand as it has them; new ones are last until the next start.</summary>
     public void Reinstance()

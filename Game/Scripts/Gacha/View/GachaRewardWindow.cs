@@ -29,7 +29,23 @@ public sealed class GachaRewardWindow : UIView
     BannerInstance? bannerInstance;
     int amount;
 
-    protected override void WhenCreated() => GachaController.Instance.Attach(this);
+    protected override void WhenCreated()
+    {
+        GachaController.Instance.Attach(this);
+        GameController.Instance.Attach(this);
+    }
+
+    /// <summary>The game was closed before the player saw them.</summary>
+    [ObserverMethod]
+    void OnGameStarted()
+    {
+        if (GachaController.Instance.GachaHolder.UnseenRewards is { Count: > 0 } unseen)
+        {
+            again.Object.SetActive(false);
+            // After the introductions, as usual.
+            TaskController.Instance.WaitForNextFrame().Then(() => Open(unseen));
+        }
+    }
 
     [ObserverMethod]
     void OnBuyGachaRoll(List<Reward> rewards, BannerInstance bannerInstance, Currency price, int amount)
@@ -133,7 +149,11 @@ public sealed class GachaRewardWindow : UIView
 
     // ---- buttons
 
-    void OnTapClose() => content.SetActive(false);
+    void OnTapClose()
+    {
+        content.SetActive(false);
+        GachaController.Instance.GachaHolder.UnseenRewards = [];
+    }
 
     void OnTapAgain() => WishButton.Ask(bannerInstance!, amount, () =>
     {

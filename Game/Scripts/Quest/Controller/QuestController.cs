@@ -96,7 +96,7 @@ public sealed class QuestController : MonoController<QuestController>
     public void ClaimQuestRun(QuestRun run)
     {
         if (!Quests.RemoveQuestRun(run)) return;
-        Quests.UnsettledRun = run.BrokenItems.Count > 0 ? run : null;
+        Quests.UnsettledRun = run;
         var homecoming = new QuestHomecoming(run);
         homecoming.Rest();
         homecoming.Learn();

@@ -9,6 +9,8 @@ public sealed class QuestHeroes : ShopHolder<QuestHero>
     [Saved] List<QuestHero> unboughtHeroes = [];
     /// <summary>Those whose card the player hasn't looked at yet.</summary>
     [Saved] List<string> unseenReadyToBuyHeroes = [];
+    /// <summary>Their introduction hasn't been closed yet.</summary>
+    [Saved] List<string> unseenIntroductions = [];
 
     /// <summary>Who has left the tables stays in the save, but nobody meets her.</summary>
     protected override bool IsKnown(QuestHero hero) => CustomersRepository.Instance.GetByID(hero.GetID()) != null;
@@ -28,6 +30,10 @@ public sealed class QuestHeroes : ShopHolder<QuestHero>
         unseenReadyToBuyHeroes.AddUnique(hero.GetID());
         CustomerController.Instance.Customers.AddIntroStory(hero.GetID());
     }
+
+    public List<QuestHero> UnseenIntroductions => [.. unseenIntroductions.Select(GetQuestHero).OfType<QuestHero>()];
+    public void IntroductionBegins(string id) => unseenIntroductions.AddUnique(id);
+    public void IntroductionSeen(string id) => unseenIntroductions.Remove(id);
 
     public void BuyQuestHero(QuestHero hero)
     {

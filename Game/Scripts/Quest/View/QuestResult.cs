@@ -33,11 +33,11 @@ public sealed class QuestResult : UIView
         GameController.Instance.Attach(this);
     }
 
-    /// <summary>The game was closed before the player decided about broken gear.</summary>
+    /// <summary>The game was closed before the player had seen it, or decided about broken gear.</summary>
     [ObserverMethod]
     void OnGameStarted()
     {
-        if (QuestController.Instance.Quests.UnsettledRun is not { BrokenItems.Count: > 0 } run) return;
+        if (QuestController.Instance.Quests.UnsettledRun is not { } run) return;
         run.Lessons = [.. run.Heroes.Select(hero => new QuestLesson(hero, 0))];
         if (run.IsQuestRunSuccess) ShowSuccess(run);
         else OnQuestRunFail(run);
