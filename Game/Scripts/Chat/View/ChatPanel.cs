@@ -38,8 +38,8 @@ public sealed class ChatPanel : PanelView
     {
         Open();
         // Whoever closed the game over the picture has seen it.
-        if (ChatRepository.Instance.GetFirst() is { } first && Holder.GetChatInstance(first) is { } letters && first.Stories[0].Storybits.TrueForAll(letters.IsStorybitUnlocked))
-            Holder.TutorialCompleted();
+        if (!Holder.IsTutorialCompleted && ChatRepository.Instance.GetFirst() is { } first && Holder.GetChatInstance(first) is { } letters
+            && first.Stories[0].Storybits.TrueForAll(letters.IsStorybitUnlocked)) Holder.TutorialCompleted();
         OnChatEnergyUpdated(Holder.Energy);
         infoButton.SetActive(Holder.IsTutorialCompleted);
         filter.SetActive(Holder.IsTutorialCompleted);

@@ -34,7 +34,7 @@ public sealed class Quests
     public void AddQuestRun(QuestRun run) => questRuns.Add(run);
     public bool RemoveQuestRun(QuestRun run) => questRuns.Remove(run);
 
-    /// <summary>It is home, but the player hasn't decided yet what becomes of the gear it broke.</summary>
+    /// <summary>It was greeted, but the player hasn't closed its result yet, with whatever becomes of the gear it broke.</summary>
     public QuestRun? UnsettledRun { get => unsettledRun; set => unsettledRun = value; }
 
     /// <summary>The best of the hired heroines.</summary>
