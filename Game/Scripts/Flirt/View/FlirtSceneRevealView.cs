@@ -18,6 +18,8 @@ public sealed class FlirtSceneRevealView : View
     string prefabId = "", girlId = "", girlType = "";
     SceneObject? reveal;
     bool canSkip;
+    /// <summary>Since the start: fairs that have ended pay before the game begins.</summary>
+    readonly HashSet<string> announced = [];
 
     protected override void WhenCreated()
     {
@@ -29,13 +31,15 @@ public sealed class FlirtSceneRevealView : View
     [ObserverMethod]
     void OnGameStarted()
     {
-        foreach (var hero in QuestController.Instance.Quests.QuestHeroes.UnseenIntroductions) OnUnlockHero(hero);
+        foreach (var hero in QuestController.Instance.Quests.QuestHeroes.UnseenIntroductions)
+            if (!announced.Contains(hero.GetID())) OnUnlockHero(hero);
     }
 
     [ObserverMethod]
     void OnUnlockHero(QuestHero hero)
     {
         var (id, type, isFromPull) = (hero.GetID(), hero.Customer.Type, GachaController.Instance.IsClaimingPullRewards);
+        announced.Add(id);
         QuestController.Instance.Quests.QuestHeroes.IntroductionBegins(id);
         IntroductionCard.PaintPlace(id);
         PopupController.Instance.ShowPopupWindow(this, () => StartReveal(id, type, isFromPull));
