@@ -26,6 +26,8 @@ public sealed class RandomPlayTests : ShopGame
         {
             Game.Press(Key.Escape);
             Game.Run(1);
+            // On a busy computer it loads longer than these seconds last.
+            Game.Until(() => !NSQuillet.QuilletController.Instance.IsLoadingStory, "the story");
             // What has to be read has no other end.
             if (Game.IsShown("StoryScreen")) Game.SkipStory();
             if (Game.IsShown("infoPanel/turn")) Game.Press(Key.Enter);
