@@ -1,5 +1,7 @@
 namespace CopperKettle.Trying;
 
+using Hollix;
+
 static class PriceRules
 {
     /// <summary>What a crystal is worth in gold at a player level.</summary>
@@ -20,6 +22,8 @@ static class PriceRules
                 || ((string[])["goldCost", "crystalCost", "upgradeTime", "merchantLevel", "width", "height", "storageCap", "inventoryCap", "energyCap", "saleEnergy"])
                     .Any(field => !Rule.NeverFalls(levels.Select(level => level[field].Number)))
             select row),
+        new("a decoration's drawing has a data-footprint of its width and height", tables => tables["Decoration/Decoration"].Where(row =>
+            Sprites.Find(row.Id) is { } drawing && (drawing.Footprint.X, drawing.Footprint.Y) != (row["width"].Number, row["height"].Number))),
         new("what stands in the shop has a size, and room in the first one", tables =>
             from row in tables["Decoration/Decoration"].Concat(furniture.SelectMany(name => tables[name]))
             let sizes = Levels(row).Select(level => (level["width"].Number, level["height"].Number)).DefaultIfEmpty((row["width"].Number, row["height"].Number))
