@@ -30,7 +30,7 @@ public static partial class ContentCheck
             game = HeadlessGame.Start(Profiles.Make("new", "en", null), content: folder);
             game.OpenShop();
             string[] unreadable = [.. game.Complaints.Select(line => UnreadRow(line, content)).OfType<string>()];
-            return unreadable.Length > 0 ? unreadable : [.. Everything(content, folder), .. game.Complaints.Select(line => $"In the running game: {line}")];
+            return unreadable.Length > 0 ? unreadable : [.. Everything(content, folder), .. game.Complaints.Select(InGame)];
         }
         catch (Exception error)
         {
@@ -59,6 +59,10 @@ public static partial class ContentCheck
         .. AsFarAsItGets("the economy", () => Rule.Mistakes(content)),
         .. NameUse.Mistakes(content.Texts["en"].ContainsKey), .. SoundUse.Mistakes(folder), .. EventUse.Mistakes(), .. SavedFields.Mistakes(),
     ];
+
+    /// <summary>A controller that no feature brings is made when it is first asked for, and the log has only its name.</summary>
+    static string InGame(string complaint) => complaint.StartsWith("(singleton) ", StringComparison.Ordinal)
+        ? $"{complaint[12..]} is asked for, but no feature lists it among its controllers" : $"In the running game: {complaint}";
 
     /// <summary>The game knows a row by its number only: "Craft/Blueprint.json, line 1, $.repository[3].gold: why".</summary>
     static string? UnreadRow(string complaint, ContentSnapshot content)
