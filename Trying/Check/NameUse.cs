@@ -6,7 +6,7 @@ using NSCopperKettle.Model;
 using Quillet;
 
 /// <summary>
-/// Texts, pictures, sounds and stories that code asks for by name. Whoever takes such a name marks the parameter; who only hands it on
+/// Texts, pictures, sounds, stories and rows of tables that code asks for by name. Whoever takes such a name marks the parameter; who only hands it on
 /// needs no mark.
 /// </summary>
 static class NameUse
@@ -38,6 +38,7 @@ static class NameUse
                 TextKeyAttribute key when !hasText(name + key.Suffix) => "text",
                 SpriteIdAttribute picture when !Sprites.Exists(picture.Prefix + name) => "picture",
                 SoundIdAttribute when !Sounds.Exists(name) => "sound",
+                ReferenceAttribute row when !TableCheck.Has(row.Row, name) => row.Row.Name,
                 StoryNameAttribute when !StoryFiles.Names.Contains(name) => "story",
                 _ => null,
             }

@@ -54,6 +54,10 @@ sealed partial class TableCheck(ContentSnapshot content, string folder)
     static IEnumerable<Model> Rows(Component repository) =>
         ((IEnumerable)repository.GetType().GetMethod("GetAll", [])!.Invoke(repository, null)!).Cast<Model>();
 
+    /// <summary>Whether a table of the running game has this row.</summary>
+    internal static bool Has(Type kind, string id) =>
+        Scenes.All<Component>(includeInactive: true).Any(c => TableOf(c.GetType()) != null && RowOf(c.GetType()) == kind && Rows(c).Any(row => row.GetID() == id));
+
     bool HasText(string key) => content.Texts["en"].ContainsKey(key);
     void Mistake(string text) => mistakes.Add($"{table!.File}:{LineOf(text)}: {text}");
 

@@ -5,18 +5,13 @@ using NSTutorial;
 using NSTutorial.Model;
 using Quillet;
 
-/// <summary>A scene that isn't there would never end.</summary>
+/// <summary>What is said and told, and by whom.</summary>
 sealed class FirstStories : FirstHourRules
 {
     protected override void Look()
     {
-        foreach (var scene in (string[])
-        [
-            Crafting_01_Story_tut_01.IntroDialogueSceneId, Furniture_01_Story_tut_03.DialogueSceneId, Furniture_06_Story_tut_04.DialogueSceneId,
-            AdvanceCrafting_02_Story_tut_05.DialogueSceneId, AdvanceCrafting_06_Tier2Info.DialogueSceneId, Quests_10_Story_tut_10.DialogueSceneId,
-            Gacha_03_Story_tut_11.DialogueSceneId, UpgradeItem.DialogueSceneId, TownOrderStory.DialogueSceneId,
-        ])
-            Must(TutorialDialogueRepository.Instance.GetByID(scene)?.lines.Length > 0, "TutorialDialogue/TutorialDialogue", $"the scene \"{scene}\" has lines");
+        foreach (var scene in TutorialDialogueRepository.Instance.GetAll())
+            Must(scene.lines.Length > 0, "TutorialDialogue/TutorialDialogue", $"the scene \"{scene.id}\" has lines");
         foreach (var line in TutorialDialogueRepository.Instance.GetAll().SelectMany(scene => scene.lines).Where(line => line.speaker is not ("" or DialogueController.PlayerSpeaker)))
         {
             var isKnown = People.Exists(line.speaker);

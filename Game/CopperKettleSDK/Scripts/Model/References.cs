@@ -6,7 +6,7 @@ using NSCopperKettle.Base;
 // found before a player does.
 
 /// <summary>The id of a row of another table; empty means none.</summary>
-[AttributeUsage(AttributeTargets.Field)]
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Parameter)]
 public sealed class RefersAttribute<T> : ReferenceAttribute where T : Model
 {
     public override Type Row => typeof(T);

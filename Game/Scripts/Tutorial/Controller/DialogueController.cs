@@ -1,6 +1,7 @@
 namespace NSTutorial;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSServer;
 using NSTutorial.Model;
@@ -18,7 +19,7 @@ public sealed class DialogueController : MonoController<DialogueController>
 
     public bool IsPlaying { get; private set; }
 
-    public void PlayDialogue(string scene)
+    public void PlayDialogue([Refers<TutorialDialogueScene>] string scene)
     {
         if (IsPlaying)
         {

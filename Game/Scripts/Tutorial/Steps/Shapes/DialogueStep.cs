@@ -1,13 +1,14 @@
 namespace NSTutorial.Model;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 
 /// <summary>People talk in the shop.</summary>
 public abstract class DialogueStep<TNext> : TutorialStep where TNext : TutorialStep
 {
     readonly string scene;
 
-    protected DialogueStep(string scene)
+    protected DialogueStep([Refers<TutorialDialogueScene>] string scene)
     {
         this.scene = scene;
         OnceInShop(() =>
