@@ -140,17 +140,17 @@ public abstract class Control : Component, IPointerEnter, IPointerPress, IFocusa
 
     protected bool IsDimmed => dimmed.Count > 0;
 
-    /// <summary>A copy of something pale belongs to those controls that it hangs below, and is as they are. How many are pale is the answer.</summary>
+    /// <summary>A dimmed graphic was copied: each dimmed control above the copy will undim it, too. Returns how many there are.</summary>
     internal static int Adopt(Graphic copy)
     {
-        var pale = 0;
+        var count = 0;
         for (var at = copy.Object; at != null; at = at.Parent)
         {
             if (at.Get<Control>() is not { IsDimmed: true } control) continue;
             if (!control.dimmed.Contains(copy)) control.dimmed.Add(copy);
-            pale++;
+            count++;
         }
-        return pale;
+        return count;
     }
 
     protected void Dim(Graphic part)

@@ -11,7 +11,7 @@ sealed class Finger(int number)
     readonly List<IPointerEnter> entered = [];
     readonly List<IPointerPress> pressed = [];
     SceneObject? clickable, dragged, lastPressed;
-    /// <summary>What was pressed last stands for something else since.</summary>
+    /// <summary>What was pressed last shows something new since: the second half of a double click isn't meant for that.</summary>
     bool isRenewed;
 
     public int Number => number;

@@ -73,7 +73,7 @@ public static class Scenes
                 Guard.Run("Scenes", "scene loaded", () => ((Action<Scene>)listener)(next));
             Engine.Invalidate();
             // Now nobody sees it: the old scene and all that was loaded would hold up one of the first frames instead.
-            // What is new takes two steps until it counts as lasting; after one it would be moved again while somebody plays.
+            // Two collections bring what was loaded into the oldest generation; after one it would be moved again in the middle of play.
             if (!Renderer.IsLive) continue;
             GC.Collect(1);
             GC.Collect();

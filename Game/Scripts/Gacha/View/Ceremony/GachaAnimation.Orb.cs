@@ -37,7 +37,7 @@ public sealed partial class GachaAnimation
     IEnumerator SwapGirlForOrb()
     {
         room?.ShowSphere(false);
-        // A window has just closed; that is enough for one frame. What a press begins takes its second step in the same one.
+        // Closing the window was enough work for one frame. A routine that a press starts goes on once more in the same frame, so it yields twice.
         yield return null;
         yield return null;
         StartGirlDust(room?.Girl.Object.First<Figure>(includeInactive: false));
