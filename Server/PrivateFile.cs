@@ -6,9 +6,6 @@ using System.Text;
 /// <summary>Files that hold secrets: readable by their owner only, and never half written.</summary>
 static class PrivateFile
 {
-    /// <summary>Milliseconds that others may keep a file from being read or replaced.</summary>
-    const int LongestLook = 200;
-
     public static FileStream Open(string path, FileMode mode, FileShare share = FileShare.Read)
     {
         var options = new FileStreamOptions { Mode = mode, Access = FileAccess.Write, Share = share };
@@ -28,7 +25,7 @@ static class PrivateFile
                 file.Flush(flushToDisk: true);
             }
             var isWritten = false;
-            WhenFree(() =>
+            BusyFile.WhenFree(() =>
             {
                 isWritten = replace || !File.Exists(path);
                 if (isWritten) File.Move(draft, path, replace);
@@ -39,20 +36,6 @@ static class PrivateFile
         {
             TryDelete(draft);
         }
-    }
-
-    /// <summary>On Windows, virus scanners and backups lock each file for a moment in which they look at it.</summary>
-    public static void WhenFree(Action use)
-    {
-        for (var start = Environment.TickCount64; ; Thread.Sleep(5))
-            try
-            {
-                use();
-                return;
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException && Environment.TickCount64 - start < LongestLook)
-            {
-            }
     }
 
     /// <summary>Tidying up never throws: another program may be reading the file, and what it was made for is done or has failed already.</summary>

@@ -6,9 +6,6 @@ using System.Text.Json;
 /// <summary>Small texts by key, kept in one file that only the player can read. Two programs may share it.</summary>
 public static class Preferences
 {
-    /// <summary>Milliseconds that others may keep the file from being read or replaced.</summary>
-    const int LongestLook = 200;
-
     static Dictionary<string, string>? values;
     /// <summary>The file has everything that was set here.</summary>
     static bool isSaved = true;
@@ -24,22 +21,8 @@ public static class Preferences
     {
         if (!Path.Exists(FilePath)) return null;
         var text = "";
-        WhenFree(() => text = File.ReadAllText(FilePath));
+        BusyFile.WhenFree(() => text = File.ReadAllText(FilePath));
         return JsonSerializer.Deserialize<Dictionary<string, string>>(text);
-    }
-
-    /// <summary>On Windows, virus scanners and backups lock each file for a moment in which they look at it.</summary>
-    static void WhenFree(Action use)
-    {
-        for (var start = Environment.TickCount64; ; Thread.Sleep(5))
-            try
-            {
-                use();
-                return;
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException && Environment.TickCount64 - start < LongestLook)
-            {
-            }
     }
 
     static Dictionary<string, string> Load()
@@ -108,7 +91,7 @@ public static class Preferences
                 JsonSerializer.Serialize(stream, Values);
                 stream.Flush(flushToDisk: true);
             }
-            WhenFree(() => File.Move(unfinished, FilePath, overwrite: true));
+            BusyFile.WhenFree(() => File.Move(unfinished, FilePath, overwrite: true));
             isSaved = true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

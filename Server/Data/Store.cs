@@ -57,7 +57,7 @@ sealed class Store : IDisposable
         return null;
     }
 
-    /// <summary>Somebody moved single files from another computer. Guests who made an account since are still the same; nobody gives an account back.</summary>
+    /// <summary>Somebody moved single files from another computer. The copy is the newer one: a name that only it has is a guest's new account, a name that it lacks is somebody else's.</summary>
     bool IsOfOthers(SqliteConnection found)
     {
         var rows = new Rows(found, null);
@@ -102,7 +102,7 @@ sealed class Store : IDisposable
             PrivateFile.Open(draft, FileMode.CreateNew).Dispose();
             lock (gate) new Rows(connection, null).Run("VACUUM INTO $1", draft);
             using (var written = new FileStream(draft, FileMode.Open, FileAccess.Write)) written.Flush(flushToDisk: true);
-            PrivateFile.WhenFree(() => File.Move(draft, copy, overwrite: true));
+            BusyFile.WhenFree(() => File.Move(draft, copy, overwrite: true));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or SqliteException)
         {

@@ -5,9 +5,6 @@ using System.Text;
 /// <summary>A file that nobody else may read and that is always whole: the old one or the new one, never half of either.</summary>
 public static class PrivateFile
 {
-    /// <summary>Milliseconds that others may keep a file from being read or replaced.</summary>
-    private const int LongestLook = 200;
-
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
     public static void Write(string path, ReadOnlySpan<byte> contents)
@@ -20,23 +17,7 @@ public static class PrivateFile
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         using (var file = new FileStream(temporary, options)) file.Write(contents);
-        WhenFree(() => File.Move(temporary, path, overwrite: true));
-    }
-
-    /// <summary>On Windows, virus scanners and backups lock each file for a moment in which they look at it.</summary>
-    public static void WhenFree(Action use)
-    {
-        for (var start = Environment.TickCount64; ; Thread.Sleep(5))
-        {
-            try
-            {
-                use();
-                return;
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException && Environment.TickCount64 - start < LongestLook)
-            {
-            }
-        }
+        BusyFile.WhenFree(() => File.Move(temporary, path, overwrite: true));
     }
 
     /// <summary>Tidying up never throws: another program may be reading the file, and what it was made for is done or has failed already.</summary>
