@@ -49,7 +49,7 @@ public sealed class AchievementCard : UIView
         progressFill.LoadSprite(isClaimable ? "progress-fill-done" : "progress-fill");
         progressText.Text = $"{NumberFormatter.ToFormattedString(value)}/{NumberFormatter.ToFormattedString(target)}";
         progressText.Color = Theme.Current.Colour(isClaimable ? "leaf-text" : "ink-soft");
-        if (current.Rewards is [var first, ..]) reward.Setup($"x{first.GetRewardAmount()}", first.OnCard);
+        if (current.Rewards is [var first, ..]) reward.Setup($"x{first.GetRewardAmount()}", first.CardSpriteId);
         else reward.Hide();
     }
 

@@ -120,7 +120,7 @@ public sealed class DailyLoginRewardCard : UIView
         Object.Name = day > 0 ? $"Day{day}" : "Golden";
         // In the low cards of a month the button needs the amount's place.
         var (shown, hidden) = state == GiftState.Ready && !calendar.HasPremiumTrack ? (inOneLine, imageText) : (imageText, inOneLine);
-        shown.Setup($"{reward.GetRewardAmount()}", reward.OnCard);
+        shown.Setup($"{reward.GetRewardAmount()}", reward.CardSpriteId);
         hidden.Hide();
         dayLabel.Object.SetActive(day > 0);
         dayLabel.SetLocalize("DayNumber", $"{day}");

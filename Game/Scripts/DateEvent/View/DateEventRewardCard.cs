@@ -21,7 +21,7 @@ public sealed class DateEventRewardCard : UIView
         this.level = level;
         step.SetActive(!isLast);
         levelText.Text = $"{level.LevelNumber + 1}.";
-        Fill(rewardCard, rewards, level.Rewards.OfType<Reward>(), (view, reward) => view.Setup($"{reward.GetRewardAmount()}", reward.OnCard));
+        Fill(rewardCard, rewards, level.Rewards.OfType<Reward>(), (view, reward) => view.Setup($"{reward.GetRewardAmount()}", reward.CardSpriteId));
         ShowState();
     }
 

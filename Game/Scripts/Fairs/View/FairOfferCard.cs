@@ -26,7 +26,7 @@ public abstract class FairOfferCard : UIView
         nameText.SetLocalize(offer.GetID() + "_Title");
         buy.Setup(offer);
         picture.LoadTexture(offer.ImageUrl);
-        Fill(line, lines, offer.Rewards, (line, reward) => line.Setup(reward.GetRewardAmount().ToFormattedString(), reward.OnCard));
+        Fill(line, lines, offer.Rewards, (line, reward) => line.Setup(reward.GetRewardAmount().ToFormattedString(), reward.CardSpriteId));
         limitText.Text = "";
         Show();
     }

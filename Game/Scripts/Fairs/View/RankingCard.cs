@@ -29,7 +29,7 @@ public abstract class RankingCard : UIView
         nameText.Text = player.name ?? "";
         scoreText.Text = Plain(player.score);
         // Nobody gets a prize for nothing.
-        Fill(reward, rewards, player.score > 0 ? RewardsOf(place) : [], (item, each) => item.Setup(Plain(each.GetRewardAmount()), each.OnCard));
+        Fill(reward, rewards, player.score > 0 ? RewardsOf(place) : [], (item, each) => item.Setup(Plain(each.GetRewardAmount()), each.CardSpriteId));
         var before = SeenBefore.IndexOf(player.playerId ?? "");
         ShowChange(before < 0 ? 0 : before - place);
     }

@@ -34,7 +34,7 @@ public sealed class GameEventRewardCard : UIView
         rewardDescriptionText.Color = earnedText.Color = Theme.Current.Colour(reward.premium ? "cream" : "ink");
         held.SetActive(prize.GetRewardAmount() > 1);
         rewardAmountText.Text = $"x{prize.GetRewardAmount().ToFormattedString()}";
-        icon.LoadSprite(prize.OnCard);
+        icon.LoadSprite(prize.CardSpriteId);
         icon.Color = icon.Color.WithAlpha(isTaken ? 0.5f : 1);
         blueprintBackground.SetActive(prize is BlueprintReward);
         ground.LoadSprite(reward.premium ? "card-premium" : IsReady ? "card-gold" : "card");

@@ -42,7 +42,7 @@ public abstract class MissionRow : UIView
         progressText.Text = $"{task.GameTaskInstance?.Text(task.Step)}/{task.GameTaskInstance?.Text(needed)}";
         filler.Value = needed > 0 ? Math.Min(1, (float)task.Step / needed) : 1;
         filler.Fill!.Object.Require<Image>().LoadSprite(task.IsCompleted ? "progress-fill-done" : "progress-fill");
-        reward.Setup($"x{task.GameTask.Reward.GetRewardAmount()}", task.GameTask.Reward.OnCard);
+        reward.Setup($"x{task.GameTask.Reward.GetRewardAmount()}", task.GameTask.Reward.CardSpriteId);
     }
 
     void OnTapClaim()

@@ -44,7 +44,7 @@ public sealed class ChestRewardDailyView : UIView
             else if (isOpened) motion.SetTrigger("Opened");
             else motion.Rebind();
         }
-        Fill(reward, rewards, row.Rewards, (icon, given) => icon.Setup($"x{given!.GetRewardAmount()}", given.OnCard));
+        Fill(reward, rewards, row.Rewards, (icon, given) => icon.Setup($"x{given!.GetRewardAmount()}", given.CardSpriteId));
     }
 
     void OnTap()

@@ -29,7 +29,7 @@ public sealed class DailyTaskView : UIView
         slider.LoadSprite(task.Completed ? "progress-fill-done" : "progress-fill");
         sliderText.Text = $"{(int)(task.Progress * 100)}%";
         sliderText.Color = Theme.Current.Colour(task.Completed ? "leaf-text" : "ink-soft");
-        Fill(reward, rewards, task.DailyTask.Rewards, (icon, given) => icon.Setup($"{given.GetRewardAmount()}", given.OnCard));
+        Fill(reward, rewards, task.DailyTask.Rewards, (icon, given) => icon.Setup($"{given.GetRewardAmount()}", given.CardSpriteId));
         frame.SetActive(task.CanClaim);
         line.SetActive(!task.CanClaim);
         claimButton.SetActive(task.CanClaim);

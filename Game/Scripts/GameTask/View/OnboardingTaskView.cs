@@ -45,7 +45,7 @@ public sealed class OnboardingTaskView : UIView
         titleText.SetLocalize(task.GetID());
         progressText.SetLocalize("OnboardTaskProgress", $"{done}", $"{chain.Length}");
         totalTasksSlider.FillAmount = (float)done / chain.Length;
-        reward.Setup($"x{task.Reward.GetRewardAmount()}", task.Reward.OnCard);
+        reward.Setup($"x{task.Reward.GetRewardAmount()}", task.Reward.CardSpriteId);
         taskImage.LoadSprite(step.spriteId);
         captionText.SetLocalize(Steps.IsCompleted ? "StepDone" : "NextStep");
         checkMark.SetActive(Steps.IsCompleted);

@@ -29,7 +29,7 @@ public sealed class NewsWindow : UIView
         dates.Setup(news);
         infoButton.SetActive(row.moreInfoUrl.Length > 0);
         gift.SetActive(row.rewards.Count > 0);
-        Fill(rewardCard, rewardCards, row.Rewards, (card, reward) => card.Setup($"x{reward.GetRewardAmount()}", reward.OnCard));
+        Fill(rewardCard, rewardCards, row.Rewards, (card, reward) => card.Setup($"x{reward.GetRewardAmount()}", reward.CardSpriteId));
         ShowClaim();
     }
 

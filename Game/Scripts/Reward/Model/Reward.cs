@@ -10,7 +10,7 @@ public abstract class Reward(string args) : Property(args)
     public abstract void ClaimWithoutInfo();
     public abstract string GetSpriteId();
     /// <summary>The same as it stands on a card.</summary>
-    public virtual string OnCard => GetSpriteId();
+    public virtual string CardSpriteId => GetSpriteId();
     public abstract int GetRewardAmount();
     public abstract string GetLocalizedName();
 

@@ -52,7 +52,7 @@ public sealed class SeasonPassLevelReward : UIView
     [Authored] Button button;
     readonly List<ImageText> rewards = [];
 
-    public void Setup(List<Reward> all) => Fill(reward, rewards, all, (widget, given) => widget.Setup($"x{given.GetRewardAmount()}", given.OnCard));
+    public void Setup(List<Reward> all) => Fill(reward, rewards, all, (widget, given) => widget.Setup($"x{given.GetRewardAmount()}", given.CardSpriteId));
 
     public void Show(RewardState state)
     {

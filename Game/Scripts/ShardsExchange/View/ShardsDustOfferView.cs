@@ -24,7 +24,7 @@ public sealed class ShardsDustOfferView : UIView
         Show();
         currencyPrice.SetupMissingColor(offer.ShardDustPrice);
         var reward = offer.Rewards[0];
-        rewardIcon.LoadSprite(reward.OnCard);
+        rewardIcon.LoadSprite(reward.CardSpriteId);
         rewardName.SetLocalize(reward.GetLocalizedName);
         amount.SetActive(reward.GetRewardAmount() > 1);
         rewardAmount.Text = $"x{reward.GetRewardAmount()}";

@@ -37,7 +37,7 @@ public sealed class TappingEventRewardCard : UIView
     static void ShowReward(ImageText line, Reward reward)
     {
         if (reward is TappingEventAnimation) line.Setup(reward.GetLocalizedName, "photo");
-        else line.Setup(reward.GetRewardAmount().ToString(CultureInfo.InvariantCulture), reward.OnCard);
+        else line.Setup(reward.GetRewardAmount().ToString(CultureInfo.InvariantCulture), reward.CardSpriteId);
     }
 
     public void UpdateButtons(TappingEventInstance instance)

@@ -26,7 +26,7 @@ public sealed class WheelRollEventShopOfferCard : UIView
         UpdatePurchasedCount();
         var reward = offer.Rewards[0];
         blueprintBg.SetActive(reward is BlueprintReward);
-        rewardIcon.LoadSprite(reward.OnCard);
+        rewardIcon.LoadSprite(reward.CardSpriteId);
         rewardName.SetLocalize(() => PrizeName.Of(reward));
         amount.SetActive(reward.GetRewardAmount() > 1);
         rewardAmount.Text = $"x{reward.GetRewardAmount()}";

@@ -35,7 +35,7 @@ public sealed class ShardReward(string args) : Reward(args)
     public override void ClaimWithoutInfo() => ClaimShards(false);
     public override void Claim() => ClaimShards(true);
     public override string GetSpriteId() => CustomerId;
-    public override string OnCard => CustomerId + "_Face";
+    public override string CardSpriteId => CustomerId + "_Face";
     public override int GetRewardAmount() => amount;
     public override string GetLocalizedName() => Text(CustomerId);
 }

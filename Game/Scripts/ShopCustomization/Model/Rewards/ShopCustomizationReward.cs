@@ -14,7 +14,7 @@ public sealed class ShopCustomizationReward(string args) : Reward(args)
         => ShopCustomizationController.Instance.ShopCustomization.AddShopCustomization(design);
 
     public override string GetSpriteId() => design.GetID();
-    public override string OnCard => design.SampleId;
+    public override string CardSpriteId => design.SampleId;
     public override int GetRewardAmount() => 1;
     public override string GetLocalizedName() => Text(design.GetID());
 }

@@ -95,7 +95,7 @@ public sealed class ItemsReceived : PopupView
             return;
         }
         card = GetOrCreateItem(reward, rewards);
-        card.Setup(Plain(amount), entry.OnCard);
+        card.Setup(Plain(amount), entry.CardSpriteId);
         card.Object.Find("name")!.Require<Label>().SetLocalize(entry.GetLocalizedName);
         uniqueRewards[spriteId] = card;
     }
