@@ -48,7 +48,7 @@ public class LightShowTests
         for (var i = 0; i < 30; i++) Clap(game);
         for (var i = 0; i < 10; i++) game.Press(Key.Space);
         Assert.Equal((80, 200L), (Show.Stamina, Show.Pleasure));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]
@@ -102,7 +102,7 @@ public class LightShowTests
         game.CloseAndPlayOn();
         game.OpenShop();
         Assert.Equal(1, Held(GachaCrystal.Id) - wishes);
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     static IEnumerable<SceneObject> Buttons(string card, string button) =>
@@ -124,7 +124,7 @@ public class LightShowTests
             Assert.Equal(10, Held(Crystal.Id) - crystals);
             Assert.False(game.IsShown("PlayColumn/lightShow"));
         }
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]
@@ -144,7 +144,7 @@ public class LightShowTests
         game.Run(1);
         Assert.True(game.IsShown("PlayColumn/lightShow"));
         Assert.Equal((0, 0L), (Show.PleasureLevel, Show.Pleasure));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     static void Play(int acts)
@@ -186,7 +186,7 @@ public class LightShowTests
         Assert.Contains("5", game.Text("refillStamina/refill"));
         game.Tap("refillStamina/refill");
         Assert.Equal((120, 1), (Show.Stamina, Show.StaminaRefillCount));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Theory]

@@ -72,7 +72,7 @@ public class LongRoadTests
         Assert.All(Road.GameEvent.Rewards, stop => Assert.True(Road.IsRewardClaimed(stop.GetID())));
         Assert.Equal(crystals - 250 + 8 + 10 + 60 + 15, Crystals);
         Assert.Equal(wishes + 2 + 5 + 3, Wishes);
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]
@@ -93,7 +93,7 @@ public class LongRoadTests
             Assert.NotEqual(old, Road.GetID());
             Assert.Equal(0, Road.Points);
         }
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]
@@ -105,7 +105,7 @@ public class LongRoadTests
         GameEventController.Instance.AddEventPoints(1500);
         game.Run(1);
         Assert.False(game.IsShown("PlayColumn/longRoad/dot/mark"));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]
@@ -126,6 +126,6 @@ public class LongRoadTests
         Assert.DoesNotContain(Scenes.All<GameEventRewardCard>(), card => card is { Object.Active: true, IsReady: true });
         game.Tap("GameEventPanel/missions");
         Assert.Equal([false, true, true, true], Scenes.All<WeekTasksButton>().Where(tab => tab.Object.Active).Select(tab => tab.Object.Find("lockIcon")!.Active).Order());
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 }

@@ -23,7 +23,7 @@ public sealed class ScheduleTests
         Assert.Equal([fair], running.OfType<string>());
         if (board != null) Assert.Equal(board, wheel.WheelRollEventInstance!.LeaderboardId);
         Assert.True(game.IsShown("Goose/buyButton"));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]

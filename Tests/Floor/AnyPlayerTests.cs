@@ -88,7 +88,7 @@ public class AnyPlayerTests
                 if (i % 50 == 0) FloorBooks.CheckSaved();
                 books = way.Name == "earn" || other.Made ? new FloorBooks() : books.CheckPaid();
                 other.Made = false;
-                Assert.True(game.Complaints.Count == 0, string.Join("\n", game.Complaints));
+                game.AssertNoComplaints();
             }
             catch (Exception e)
             {

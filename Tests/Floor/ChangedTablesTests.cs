@@ -68,7 +68,7 @@ public class ChangedTablesTests
         game.CloseAndPlayOn();
         game.OpenShop();
         Assert.Equal(before, Seen);
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]
@@ -129,7 +129,7 @@ public class ChangedTablesTests
         Assert.Equal((0, true), (Data.Racks.InShop.Single().Level, Data.Racks.InShop.Single().IsMaxLevel));
         Assert.Equal("Robe Rack", Data.Racks.OutOfShop.Single().MapObjectId);
         FloorBooks.CheckFloor();
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
 
         Directory.Delete(Path.GetDirectoryName(FileOf("Rack/Rack.json"))!, recursive: true);
         Directory.Delete(Path.GetDirectoryName(FileOf("Expansion/Expansion.json"))!, recursive: true);

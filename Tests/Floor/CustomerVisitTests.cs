@@ -29,7 +29,7 @@ public class CustomerVisitTests
         game.Until(() => CustomersOnMap.Instance.Count == 0, "her way home");
         Assert.Empty(Walkers);
         Assert.Empty(Customers.Customers.ReadyToBuy);
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]

@@ -74,7 +74,7 @@ public class DesignTests
         ExpansionController.Instance.ClaimExpansion();
         game.Run(0.5);
         Assert.Equal(["Planks", "Chequer", "Chequer", "Planks", "Planks"], Seen);
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Theory]

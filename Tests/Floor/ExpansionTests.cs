@@ -59,7 +59,7 @@ public class ExpansionTests
         game.Tap("ExpansionComplete/close");
         game.Run(0.3);
         Assert.False(game.IsShown("ExpansionComplete/content"));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]
@@ -149,6 +149,6 @@ public class ExpansionTests
         game.Run(0.5);
         Assert.Equal(6, Holder.ExpansionCount);
         Assert.True(Holder.IsMaxExpansion && IsFloor(23, 23));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 }

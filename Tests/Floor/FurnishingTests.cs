@@ -45,7 +45,7 @@ public class FurnishingTests
         game.CloseAndPlayOn(later);
         game.OpenShop();
         FloorBooks.CheckFloor();
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]
@@ -160,7 +160,7 @@ public class FurnishingTests
             Assert.Equal((1, gold), (Data.Racks.All.Count, Gold));
             Assert.Equal(free, MapController.Instance.ShopTileMap.Tiles);
         }
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]

@@ -28,6 +28,6 @@ public class TrunkTests
         RackController.Instance.NotifyAll("OnPutCraftedItemInTrunk", trunk, sword);
         game.Run(0.2);
         Assert.Equal(0, Flying());
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 }

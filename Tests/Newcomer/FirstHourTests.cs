@@ -49,7 +49,7 @@ public sealed class FirstHourTests : IObserver
         Assert.All(Scenes.All<TutorialLockButton>(includeInactive: true), locked => Assert.True(locked.Button.Interactable, locked.GetType().Name));
         Assert.Empty(Tutorial.HiddenGameObjects);
         Assert.Null(ComingBack.Look(game));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
         return player;
     }
 
@@ -154,7 +154,7 @@ public sealed class FirstHourTests : IObserver
         if (missing == "TutorialNeedsStorage") InventoryController.Instance.TakeCraftedItems(swords, 45);
         if (missing == "TutorialNeedsRoom") foreach (var rack in racks) RackController.Instance.Racks.RemoveFromShop(rack);
         Play(() => Move.StepNow != at);
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]
@@ -191,7 +191,7 @@ public sealed class FirstHourTests : IObserver
         Assert.False(game.IsShown("BlueprintResearch/blueprintResearchedContent"));
         while (game.IsShown("TutorialDialoguePanel/content")) player.Play();
         game.Until(() => game.IsShown("BlueprintResearch/blueprintResearchedContent"), "her first plan");
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]

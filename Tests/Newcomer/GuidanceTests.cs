@@ -23,7 +23,7 @@ public sealed class GuidanceTests
             Assert.True(acts < 40, game.Text());
             player.Play();
         }
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     /// <summary>A step that nobody can finish, whatever the reason.</summary>
@@ -52,7 +52,7 @@ public sealed class GuidanceTests
         Assert.True(game.IsShown("GameTaskPanel/content"));
         game.CloseWindows();
         game.Until(() => game.IsShown(Hand), "the hand in the shop");
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]
@@ -79,6 +79,6 @@ public sealed class GuidanceTests
         CraftController.Instance.Craft.CraftedBlueprints[0].CraftedItem.ForceQuality(BlueprintQualityRepository.Instance.GetByID("Fine")!);
         PlayTo(() => game.IsShown("TutorialDialoguePanel/content"));
         PlayTo(() => !Tutorial.TutorialHolder.Tutorials.Contains("UpgradeItem"));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 }

@@ -123,7 +123,7 @@ public sealed class TutorialTests
             Assert.Equal(5, CurrenciesController.Instance.GetValue(Crystal.Id));
             game.CloseWindows();
         }
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Theory]

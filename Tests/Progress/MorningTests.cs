@@ -28,7 +28,7 @@ public class MorningTests
         var next = Gifts.GetCurrentIndex(Calendar);
         game.Tap($"DailyLoginRewardsPanel/Day{next + 1}/claimButton");
         Assert.Equal((next + 1, true), (Gifts.GetCurrentIndex(Calendar), Gifts.IsClaimedToday(Calendar)));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]

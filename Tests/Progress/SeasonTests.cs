@@ -27,7 +27,7 @@ public class SeasonTests
         Seasons.BuySeasonPass();
         Assert.Equal(2, Season.GetRewardsToLevel(2).Count);
         Assert.Equal("Yours", game.Text("SeasonPassPanel/premiumInfo"));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]
@@ -86,7 +86,7 @@ public class SeasonTests
         game.Run(0.5);
         Assert.Contains("0/60", game.Text("SeasonPassPanel"));
         Assert.False(game.IsShown("SeasonPassPanel/buyLevelsWindow"));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Theory]

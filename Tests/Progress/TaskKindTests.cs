@@ -162,7 +162,7 @@ public sealed class TaskKindTests : IDisposable
         var task = Property.CreateInstance<GameTaskInstance>(new KeyStringPair(kind, arguments))!;
         task.Setup(more => counted += more);
         Assert.Equal(deed(game), counted);
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
         task.Detach();
         GoThere(task, place);
     }
@@ -259,7 +259,7 @@ public sealed class TaskKindTests : IDisposable
         Assert.True(step.IsCompleted());
         Assert.InRange(ear.Heard, 1, 2);
         Assert.True(Step().IsCompleted());
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
         GoThere(step, place);
         Assert.Equal(place == "BuildingsPanel", game.IsShown("BuildingWindow/content"));
     }

@@ -25,7 +25,7 @@ public class TaskTests
         game.Run(1);
         game.Tap("GameTaskPanel/Chest2/Button");
         Assert.Equal([true, true, false, false, false], Board.GameTaskGroup.ChestRewards.Select(Board.IsChestClaimed));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     sealed class Ear(DailyTaskInstance listened) : NSCopperKettle.Base.IObserver
@@ -104,7 +104,7 @@ public class TaskTests
         game.CloseWindowsOver("GameTaskPanel");
         game.Tap("GameTaskPanel/weeklyTab");
         Assert.Contains("6d 23h", game.Text("GameTaskPanel/boardTimer"));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]

@@ -47,7 +47,7 @@ public sealed class CalendarTests
         foreach (var offer in offers.DailyOffers.CurrentOffers)
             Assert.Contains(NSCopperKettle.Repository.LocalizationRepository.GetText(offer!.GetID() + "_Title"), game.Text("StorePanel/dailyCollectionOffersWindow"));
         Assert.Equal((1, 7, 31), (Days(offers.DailyOffers), Days(offers.WeeklyOffers), Days(offers.MonthlyOffers)));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
 
         static int Days(CollectionOffersInstance period) => (int)Math.Ceiling(period.Timer!.Remaining.TotalDays);
     }

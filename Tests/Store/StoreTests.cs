@@ -71,7 +71,7 @@ public sealed class StoreTests
         TapPack(game, 0);
         Confirm(game);
         game.Until(() => Held(Crystal.Id) == crystals + 180, "the usual pack");
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     /// <summary>The counters leave room for the button, whatever lies behind.</summary>
@@ -86,7 +86,7 @@ public sealed class StoreTests
         game.Run(0.5);
         Assert.Null(Keys.TopWindow);
         game.Tap("TopMenu/menu");
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]
@@ -107,7 +107,7 @@ public sealed class StoreTests
         TapPack(game, 0);
         Confirm(game);
         game.Until(() => Held(Crystal.Id) == crystals + 120, "the crystals");
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]
@@ -126,7 +126,7 @@ public sealed class StoreTests
         TapPack(game, 0);
         Confirm(game);
         game.Until(() => Held(Crystal.Id) == crystals + 120, "the crystals");
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     /// <summary>At any moment after the coins are gone.</summary>
@@ -210,7 +210,7 @@ public sealed class StoreTests
         }
         Assert.Equal((2, crystals + 273), (payments, Held(Crystal.Id)));
         Assert.Equal(1000 - 65 - 197, NSVantora.VantoraController.GetOrCreate().User!.Value.Coins);
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]
@@ -290,6 +290,6 @@ public sealed class StoreTests
         Assert.Equal((crystals, 2), (Held(Crystal.Id), State().Item3));
         game.Tap("StorePanel/refreshShopBtn");
         Assert.Equal((crystals - 30, 0), (Held(Crystal.Id), State().Item3));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 }

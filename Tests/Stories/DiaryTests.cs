@@ -78,7 +78,7 @@ public sealed class DiaryTests : StoryGame
         Game.Tap("DiaryPanel/gallery");
         var stories = GirlRepository.Instance.GetAll().SelectMany(girl => girl.Stories).Select(story => story.GetID());
         Assert.Equal(GalleryItemRepository.Instance.GetAll(item => stories.Contains(item.GetID())).Length, Scenes.All<GalleryItemCard>().Count());
-        Assert.Empty(Game.Complaints);
+        Game.AssertNoComplaints();
     }
 
     void ReadLastStory(string heroine)

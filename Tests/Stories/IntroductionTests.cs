@@ -32,7 +32,7 @@ public sealed class IntroductionTests : IDisposable
         game.Press(Key.Escape);
         Assert.False(IsIntroducing);
         Assert.Equal(0, PopupController.Instance.WindowsCount);
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     /// <summary>There is more to collect there.</summary>
@@ -93,7 +93,7 @@ public sealed class IntroductionTests : IDisposable
             Assert.False(game.IsShown($"{heroine}_FlirtScene"));
         }
         Assert.Equal(0, PopupController.Instance.WindowsCount);
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Theory]

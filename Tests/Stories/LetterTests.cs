@@ -79,7 +79,7 @@ public sealed class LetterTests : IDisposable
         var earned = GalleryGroupRepository.Instance.GetByID("Adventures")!.List.FindAll(id => GalleryController.Instance.IsUnlocked(GalleryItemRepository.Instance.GetByID(id)!));
         Assert.Equal(2 * ChatRepository.Instance.GetCount(), earned.Count(id => id.Contains("_Chat_")));
         Assert.Equal(earned.Count, Scenes.All<GalleryItemCard>().Count());
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]

@@ -63,7 +63,7 @@ public sealed class PicnicTests : StoryGame
         Assert.False(Guests.CanCollectRewards);
         Assert.Equal(5, Guests.Tokens);
         Assert.Contains(GalleryController.Instance.GalleryHolder.GalleryItems, id => id.StartsWith("Picnic_"));
-        Assert.Empty(Game.Complaints);
+        Game.AssertNoComplaints();
     }
 
     [Fact]
@@ -141,7 +141,7 @@ public sealed class PicnicTests : StoryGame
         Assert.NotEqual(guests.GetID(), Guests.GetID());
         Assert.Equal((0, 0, 0, 0, false), (Guests.LevelPoints, Guests.Tokens, Guests.TimeToTokensIndex, Guests.StoryIndex, Guests.IsIntroCompleted));
         Assert.True(Game.IsShown("PlayColumn/picnic"));
-        Assert.Empty(Game.Complaints);
+        Game.AssertNoComplaints();
     }
 
     [Fact]

@@ -54,7 +54,7 @@ public sealed class QuizTests : StoryGame
         // Six others come between a question and itself.
         for (var i = 6; i < asked.Count; i++) Assert.Distinct(asked[(i - 6)..(i + 1)]);
         Assert.NotEqual(asked[..8], asked[8..16]);
-        Assert.Empty(Game.Complaints);
+        Game.AssertNoComplaints();
     }
 
     [Fact]
@@ -105,6 +105,6 @@ public sealed class QuizTests : StoryGame
         Game.Run(0.5);
         Assert.Equal("Sharp.", Game.Text("StoryScreen/textBox/text"));
         Assert.Empty(Scenes.All<SoftBlurRenderer>(includeInactive: true));
-        Assert.Empty(Game.Complaints);
+        Game.AssertNoComplaints();
     }
 }

@@ -99,7 +99,7 @@ public sealed class ReadingTests : StoryGame
             }
             Assert.False(IsTold, name);
         }
-        Assert.Empty(Game.Complaints);
+        Game.AssertNoComplaints();
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public class ChangedBlueprintTests
         game.Press(Key.Escape);
         game.Tap("BottomMenu/craft");
         Assert.DoesNotContain("Old Faithful", game.Text("CraftPanel"));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
 
         File.Delete(Table);
         game.CloseAndPlayOn();

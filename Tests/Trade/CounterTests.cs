@@ -50,7 +50,7 @@ public sealed class CounterTests
         Assert.True(game.IsShown("BottomMenu") && !game.IsShown("CustomerPanel/content"));
         game.Run(5);
         Assert.Equal($"{Gold}", game.Text("GoldView"));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     /// <summary>She has seen something and waits.</summary>
@@ -81,7 +81,7 @@ public sealed class CounterTests
         Assert.Equal("15", game.Text("CustomerPanel/priceText"));
         game.Tap("CustomerPanel/sell");
         Assert.Empty(Customers.ReadyToBuy);
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     static SceneObject Bubble(string name) => Scenes.All<MapCharacterView>().Single(walker => walker.CharacterName == name).CharacterBubble.GetBuyButton().Object;
@@ -227,7 +227,7 @@ public sealed class CounterTests
         game.Tap("CustomerPanel/sell");
         game.Tap("BottomMenu/craft");
         Assert.True(game.IsShown("CraftPanel/content"));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]

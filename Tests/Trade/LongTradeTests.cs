@@ -55,7 +55,7 @@ public sealed class LongTradeTests : IDisposable
             Check();
         }
         Assert.True(sold > 100 && crafted >= sold, $"{crafted} crafted, {sold} sold");
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     void Open()

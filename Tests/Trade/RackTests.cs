@@ -168,7 +168,7 @@ public sealed class RackTests : IDisposable
             game.OpenShop();
             CheckShown();
         }
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]

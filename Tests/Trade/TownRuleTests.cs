@@ -87,6 +87,6 @@ public class TownRuleTests
         game.Run(0.5);
         Assert.False(game.IsShown("YesNoWindow/content"));
         Assert.Equal((3, 0, false), (goods["Fine"], order.TokenCount, order.IsAvailable));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 }

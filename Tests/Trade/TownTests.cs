@@ -56,7 +56,7 @@ public class TownTests
         game.CloseAndPlayOn();
         game.OpenShop();
         Assert.Equal((2, 4, false), (Forge.Level, Forge.Ticks, Forge.UpgradeReady));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]
@@ -96,7 +96,7 @@ public class TownTests
         game.CloseAndPlayOn();
         game.OpenShop();
         Assert.Contains(Data.CraftedItems.GetAllStacks(), stack => stack.Item.Id == "Robe_1_1");
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     /// <summary>From the craft button to the finished piece.</summary>
@@ -138,7 +138,7 @@ public class TownTests
         game.CloseAndPlayOn(TimeSpan.FromMinutes(40));
         game.OpenShop();
         Assert.NotNull(Orders.CurrentTownOrderInstance);
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]

@@ -49,7 +49,7 @@ public sealed class WorkbenchTests : IDisposable
         Assert.Equal(1, Goods.Count());
         game.Run(4);
         Assert.Equal("Sword_1_1", RackController.Instance.Racks.ItemsOnRacks.Single().Id);
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]

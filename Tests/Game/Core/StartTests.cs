@@ -21,7 +21,7 @@ public class StartTests
         game.Tap("LoadingProgress/startGameButton");
         game.Until(() => SceneController.Instance.IsMain, "the shop");
         game.Run(1);
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     sealed class Ear : IObserver

@@ -57,7 +57,7 @@ public class WrongClockTests
         game.Until(() => Web.Running == 0, "the list of payments");
         game.Run(1);
         Assert.Equal(crystals, Crystals);
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     static long Crystals => CurrenciesController.Instance.GetValue(Crystal.Id);

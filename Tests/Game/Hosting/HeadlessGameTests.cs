@@ -14,7 +14,7 @@ public class HeadlessGameTests
         game.OpenShop();
         Assert.Equal(12_557, CurrenciesController.Instance.GetValue("Gold"));
         Assert.Equal(HeadlessGame.Today.AddHours(3).Hour, TimerController.Instance.DateTimeNow.Hour);
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public class OpeningTests
         game.Run(1);
         Assert.False(game.IsShown("SplashImageView"));
         Assert.True(game.IsShown("ItemsReceived/content"));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]
@@ -75,7 +75,7 @@ public class OpeningTests
         }
         Assert.Equal(("Continue", 33f, true), (label.Text, label.FontSize, label.Italic));
         Assert.Equal(new System.Numerics.Vector2(300, 60), view.Rect.SizeDelta);
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
         row.fontColor = "no colour";
         view.Setup(row);
         Assert.Contains("LocalizedLabel 'Continue': unknown font color 'no colour'.", Assert.Single(game.Complaints));

@@ -49,6 +49,6 @@ public class AccountSwitchTests
         page.Press("login");
         game.OpenShop();
         Assert.Equal(5, CurrenciesController.Instance.GetValue(Gold.Id));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 }

@@ -36,7 +36,7 @@ public class AccountTests
         game.CloseAndPlayOn();
         game.OpenShop();
         Assert.Equal((player, 77), (Backend.Player!.GetID(), CurrenciesController.Instance.GetValue(Gold.Id)));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     /// <summary>In the menu, or on a page of the platform, which saves nothing itself.</summary>

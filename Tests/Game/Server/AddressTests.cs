@@ -13,7 +13,7 @@ public class AddressTests
         var urls = Scenes.Persistent.Add(new SceneObject("Urls")).Add<UrlRepository>();
         foreach (var (id, value) in ((string, string)[])[("news", "a"), ("news_dev", "b"), ("help", "c"), ("help_dev", "")]) urls.Add(new KeyStringPair(id, value));
         Assert.Equal(("a", "b", "c", ""), (urls.GetUrl("news"), urls.GetUrl("news", true), urls.GetUrl("help", true), urls.GetUrl("")));
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
         Assert.Equal("", urls.GetUrl("moon"));
         Assert.Contains("[UrlRepository] URL key 'moon' not found!", Assert.Single(game.Complaints));
     }

@@ -102,7 +102,7 @@ public class PurchaseTests
         Buy(game);
         game.Tap("VantoraDialog/confirmButton");
         game.Until(() => Crystals == 60, "the crystals");
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     [Fact]
@@ -139,7 +139,7 @@ public class PurchaseTests
         GameController.Instance.RestartGame();
         game.OpenShop();
         game.Until(() => Crystals == 60, "the crystals");
-        Assert.Empty(game.Complaints);
+        game.AssertNoComplaints();
     }
 
     /// <summary>The game died with the payment on its way. Whoever asks again at once gets what she paid for, and no second question.</summary>
