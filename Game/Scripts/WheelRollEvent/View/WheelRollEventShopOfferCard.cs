@@ -3,7 +3,6 @@ namespace NSWheelRollEvent.View;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
-using NSQuest;
 using NSReward.Model;
 using NSWheelRollEvent.Model;
 
@@ -38,7 +37,7 @@ public sealed class WheelRollEventShopOfferCard : UIView
         var bought = WheelRollEventController.Instance.WheelRollEventHolder.WheelRollEventInstance?.GetOfferPurchasedCount(offer) ?? 0;
         rewardPurchaseCountAndLimit.Text = $"{bought}/{offer.purchaseLimit}";
         // More shards would only become dust.
-        var isOfUse = offer.Rewards[0] is not ShardReward shards || !QuestController.Instance.IsQuestHeroShardsMaxed(shards.CustomerId);
+        var isOfUse = offer.Rewards[0] is not ShardReward { IsComplete: true };
         var isLeft = bought < offer.purchaseLimit && isOfUse;
         buyButton.Object.SetActive(isLeft);
         sold.Object.SetActive(!isLeft);
