@@ -22,13 +22,8 @@ public sealed class CharacterProposalView : View
     {
         (instance, walker) = (visitor, Require<MapCharacterView>());
         walker.CharacterName = instance.GetID();
-        walker.OnDestroyAction += () =>
-        {
-            CharacterProposalController.Instance.Detach(this);
-            UIController.Instance.Detach(this);
-        };
+        walker.OnDestroyAction += () => CharacterProposalController.Instance.Detach(this);
         CharacterProposalController.Instance.Attach(this);
-        UIController.Instance.Attach(this);
         walker.CharacterBubble.SetupTapAction(() => CharacterProposalController.Instance.Propose(instance));
     }
 
@@ -126,12 +121,5 @@ public sealed class CharacterProposalView : View
     void OnProposalCompleted(Proposal proposal)
     {
         if (proposal == instance.ProposalInstance) walker.ExitShop();
-    }
-
-    [ObserverMethod]
-    void OnShowMainScreen()
-    {
-        walker.CharacterSpriteSetActive(true);
-        walker.CharacterBubble.Show();
     }
 }

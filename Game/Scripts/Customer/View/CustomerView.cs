@@ -38,7 +38,6 @@ public sealed class CustomerView : View
         walker.OnDestroyAction += Detach;
         Bubble.SetupTapAction(OpenPanel);
         CustomerController.Instance.Attach(this);
-        UIController.Instance.Attach(this);
         TutorialController.Instance.Attach(this);
         if (!CustomerController.Instance.Customers.ReadyToBuy.Contains(customer)) GoToShop();
         else if (walker.SpawnNextToCounter()) WaitAtCounter();
@@ -48,7 +47,6 @@ public sealed class CustomerView : View
     void Detach()
     {
         CustomerController.Instance.Detach(this);
-        UIController.Instance.Detach(this);
         TutorialController.Instance.Detach(this);
     }
 
@@ -155,8 +153,8 @@ public sealed class CustomerView : View
         Bubble.HideAllBubbles();
         walker.CurrentAction = GoToCounter;
         if (walker.MoveToMapObject(CounterController.Instance.CounterHolder, ReadyToBuy)) return;
-        // Whoever is in a window or a story can't make room.
-        if (Keys.TopWindow != null) return;
+        // Whoever is in a window or a story can't make room, and where others wait all around it nothing is wrong.
+        if (Keys.TopWindow != null || walker.IsCounterCrowded) return;
         InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("CounterOutOfReach", LocalizationRepository.GetText(customer.GetID())), 4);
     }
 
@@ -179,11 +177,16 @@ public sealed class CustomerView : View
         CustomerController.Instance.CustomerReadyToBuy(customer);
     }
 
-    void StayAtCounter() => walker.SpawnToFreeTile(() =>
+    /// <summary>Whoever had to step aside may have ended up behind the counter: she comes round to the front again.</summary>
+    void StayAtCounter()
     {
-        if (walker.IsNextToCounter()) walker.Run(Ask());
-        else GoToCounter();
-    });
+        var canStay = walker.IsNextToCounter();
+        walker.SpawnToFreeTile(() =>
+        {
+            if (canStay) walker.Run(Ask());
+            else GoToCounter();
+        });
+    }
 
     /// <summary>With her hands, as long as nobody comes; in between she waits, and less and less patiently.</summary>
     IEnumerator Ask()
@@ -235,13 +238,6 @@ public sealed class CustomerView : View
     void ShowItemIfMeant(CustomerInstance other)
     {
         if (other == customer) ShowItem();
-    }
-
-    [ObserverMethod]
-    void OnShowMainScreen()
-    {
-        walker.CharacterSpriteSetActive(true);
-        Bubble.Show();
     }
 
     [ObserverMethod]

@@ -39,6 +39,10 @@ public sealed partial class MapCharacterView
     public bool IsNextToCounter() =>
         standingTile is { } tile && GetFreeTilesAroundTileGrid(CounterController.Instance.CounterHolder.TileGrid).Contains(tile);
 
+    /// <summary>Others stand wherever one could.</summary>
+    public bool IsCounterCrowded =>
+        GetFreeTilesAroundTileGrid(CounterController.Instance.CounterHolder.TileGrid).Count == 0 && walkers.Exists(other => other != this && other.IsNextToCounter());
+
     public List<Tile> GetFreeTilesAroundTileGrid(TileGrid grid)
     {
         List<Tile> result = [];

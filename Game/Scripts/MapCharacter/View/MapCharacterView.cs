@@ -68,6 +68,7 @@ public sealed partial class MapCharacterView : View
 
     [ObserverMethod] void OnOpenEditWindow(MapObjectInstance instance) => Show(false);
     [ObserverMethod] void OnOpenDesignMenu() => Show(false);
+    [ObserverMethod] void OnShowMainScreen() => Show(true);
 
     [ObserverMethod]
     void OnMapObjectChangedPosition(MapObjectInstance instance)

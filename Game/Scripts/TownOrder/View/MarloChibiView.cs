@@ -29,7 +29,6 @@ public sealed class MarloChibiView : View
         sign = Templates.Create("OrderSign", Bubble.GetBuyButton().Object).Require<OrderSign>();
         Bubble.SetupTapAction(TownOrderController.Instance.OpenTownOrderPanel);
         Bubble.HideCoin();
-        UIController.Instance.Attach(this);
         TownOrderController.Instance.Attach(this);
         InventoryController.Instance.Attach(this);
         if (walker.GetRandomFreeTile() is { } tile) walker.SpawnToTile(tile);
@@ -40,9 +39,16 @@ public sealed class MarloChibiView : View
 
     void Detach()
     {
-        UIController.Instance.Detach(this);
         TownOrderController.Instance.Detach(this);
         InventoryController.Instance.Detach(this);
+    }
+
+    /// <summary>A story may have sent him out of sight; what he did there ended with it.</summary>
+    protected override void WhenEnabled()
+    {
+        if (walker == null) return;
+        walker.SetIdle();
+        Stroll();
     }
 
     // ---- about the shop
@@ -97,12 +103,5 @@ public sealed class MarloChibiView : View
     {
         Bubble.HideAllBubbles();
         Stroll();
-    }
-
-    [ObserverMethod]
-    void OnShowMainScreen()
-    {
-        walker.CharacterSpriteSetActive(true);
-        Bubble.Show();
     }
 }
