@@ -32,6 +32,11 @@ public sealed class ItemRepairWindow : UIView
         heroName.SetLocalize(hero.GetID());
         goldPrice.SetupMissingColor(item.RepairGoldPrice);
         crystalPrice.SetupMissingColor(item.RepairCrystalPrice);
+        ShowHeld();
+    }
+
+    public void ShowHeld()
+    {
         var held = HeldConsumables.Count<RepairItem>();
         heldText.SetLocalize("RepairHeld", $"{held}");
         repairConsumableButton.Interactable = held > 0;

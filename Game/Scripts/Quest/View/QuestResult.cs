@@ -8,6 +8,7 @@ using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSCraft.Save;
 using NSIAP;
+using NSInventory;
 using NSQuest.Save;
 
 /// <summary>What a party brings home, how everybody is, and what broke.</summary>
@@ -31,13 +32,14 @@ public sealed class QuestResult : UIView
     {
         QuestController.Instance.Attach(this);
         GameController.Instance.Attach(this);
+        InventoryController.Instance.Attach(this);
     }
 
     /// <summary>The game was closed before the player had seen it, or decided about broken gear.</summary>
     [ObserverMethod]
     void OnGameStarted()
     {
-        if (QuestController.Instance.Quests.UnsettledRun is not { } run) return;
+        if (QuestController.Instance.Quests.UnsettledRun is not { QuestInstance.Quest: not null } run) return;
         run.Lessons = [.. run.Heroes.Select(hero => new QuestLesson(hero, 0))];
         if (run.IsQuestRunSuccess) ShowSuccess(run);
         else OnQuestRunFail(run);
@@ -119,6 +121,15 @@ public sealed class QuestResult : UIView
             HeldConsumables.Take<RepairItem>();
             QuestController.Instance.RepairHerosItem(hero, broken);
         }
+    }
+
+    /// <summary>The store, to which the prices lead, sells whetstones, too.</summary>
+    [ObserverMethod]
+    void OnPutConsumable(string id, long amount)
+    {
+        if (!content.ActiveSelf) return;
+        ShowRepairs();
+        itemRepairWindow.ShowHeld();
     }
 
     [ObserverMethod] void OnOpenItemRepairWindow(QuestHero hero, KeyCraftedItemPair slotCraftedItem) => itemRepairWindow.Setup(hero, slotCraftedItem);

@@ -114,7 +114,7 @@ public sealed class Quests_06_SendQuest : TutorialStep
     public Quests_06_SendQuest()
     {
         if (!Quests_02_HireVirid.IsViridHired) GoOn<Quests_02_HireVirid>();
-        else if (Run == null && Quests_02_HireVirid.Virid!.Resting) GoOn<Quests_07_BackToShop>();
+        else if (Run == null && (QuestController.Instance.Quests.UnsettledRun != null || Quests_02_HireVirid.Virid!.Resting)) GoOn<Quests_07_BackToShop>();
         else OnceInShop(Begin);
     }
 
@@ -138,7 +138,7 @@ public sealed class Quests_06_SendQuest : TutorialStep
     [ObserverMethod]
     void OnTutorialButtonClicked(Button button)
     {
-        if (Run is { Running: true }) RushWindow.ForceFreeRush = true;
+        if (Run is { Running: true } && button.Object.InParents<QuestSlot>() != null) RushWindow.ForceFreeRush = true;
     }
 
     void Claim()
@@ -160,7 +160,8 @@ public sealed class Quests_07_BackToShop : TutorialStep
 {
     public Quests_07_BackToShop()
     {
-        Lead(Place.On<TutorialShopButton>());
+        // Whoever closed the game over the result reads it first.
+        When(() => QuestController.Instance.Quests.UnsettledRun == null, () => Lead(Place.On<TutorialShopButton>()));
         When(() => Keys.TopWindow == null, GoOn<Quests_08_Story_tut_09>);
     }
 }
