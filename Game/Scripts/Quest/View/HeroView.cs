@@ -34,7 +34,6 @@ public sealed class HeroView : UIView
         Show(hero);
         QuestHero = questHero;
         figure.Setup(questHero.GetID(), PartyFigure.WalkIn);
-        level.Text = questHero.Level.GetID();
         UpdatePower();
     }
 
@@ -44,7 +43,12 @@ public sealed class HeroView : UIView
         foreach (var each in new[] { unavailable, locked, ready, hero }) each.SetActive(each == state);
     }
 
-    public void UpdatePower() => power.Text = QuestHero?.Power.ToString(CultureInfo.InvariantCulture) ?? "";
+    /// <summary>A book may have taught her meanwhile.</summary>
+    public void UpdatePower()
+    {
+        level.Text = QuestHero?.Level.GetID() ?? "";
+        power.Text = QuestHero?.Power.ToString(CultureInfo.InvariantCulture) ?? "";
+    }
 
     /// <summary>What she would learn if she comes home unhurt, as far as her guild can teach her.</summary>
     public void UpdateExperience(float modifier, bool showQuestExperienceBoostIcon)

@@ -62,7 +62,7 @@ public sealed class PartySelection : PanelView
         screen.Interactable = true;
         (questInstance, boost) = (instance, null);
         if (instance.IsBossFightReady) SoundController.Instance.PlaySound("Boss");
-        ShowPlaces();
+        ShowPlaces(0);
         healAllCharactersCard.Show();
         quest.Setup(instance);
         outlook.Setup(instance);
@@ -71,14 +71,15 @@ public sealed class PartySelection : PanelView
     }
 
     /// <summary>They open one after the other with the level of the best heroine.</summary>
-    void ShowPlaces()
+    /// <param name="from">Those before it keep whoever stands there.</param>
+    void ShowPlaces(int from)
     {
         var required = QuestSystemRepository.Instance.QuestSystem.HeroLevelRequiredSlots;
         var closed = required.FindIndex(level => Quests.MaxHeroLevel < level);
         availableHeroes = closed < 0 ? heroViews.Count : closed;
         partySizeInfoText.Object.SetActive(closed >= 0);
         if (closed >= 0) partySizeInfoText.SetLocalize("PartySizeInfo", $"{required[closed]}");
-        for (var i = 0; i < heroViews.Count; i++)
+        for (var i = from; i < heroViews.Count; i++)
         {
             if (i < availableHeroes) heroViews[i].SetReady();
             else if (i == availableHeroes) heroViews[i].SetLocked(i);
@@ -188,6 +189,7 @@ public sealed class PartySelection : PanelView
     {
         if (!IsOpen || !screen.Interactable) return;
         foreach (var view in heroViews) view.UpdatePower();
+        ShowPlaces(availableHeroes);
         ShowHeroes();
         Refresh();
     }
