@@ -22,7 +22,9 @@ public sealed class Characters : PanelView
         tabs.Add(heroesTab, heroesPanel);
         tabs.Add(workersTab, workersPanel);
         WorkerController.Instance.Attach(this);
-        Dot.On(BottomMenu.Instance, "characters").Ask(() => Sign.Teal(IsHeroineCalling || IsWorkerHeldBack));
+        Dot.On(BottomMenu.Instance, "characters").Ask(() => Sign.Teal(IsHeroineCalling));
+        Dot.On(tabs, "heroesTab").Ask(() => Sign.Teal(IsHeroineCalling));
+        Dot.On(tabs, "workersTab").Ask(() => Sign.Teal(IsWorkerHeldBack));
     }
 
     /// <summary>Her workshop has to grow first.</summary>
