@@ -102,7 +102,9 @@ public sealed class CardFlipEventInstance : Model, IObserver
     {
         // Over before anything is given: no second tap gives it again.
         newRun = false;
-        foreach (var reward in rewards.ConvertAll(CreateReward)) Guard.Run(reward, "prize", reward.ClaimWithoutInfo);
+        var prizes = rewards.ConvertAll(CreateReward);
+        foreach (var reward in prizes) Guard.Run(reward, "prize", reward.ClaimWithoutInfo);
+        Reward.TellLost(prizes.Sum(prize => prize.Lost));
     }
 
     // ---- offers

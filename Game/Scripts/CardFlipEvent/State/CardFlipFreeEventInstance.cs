@@ -136,7 +136,9 @@ public sealed class CardFlipFreeEventInstance : Model
     {
         // Over before anything is given: no second tap gives it again.
         newRun = false;
-        foreach (var reward in rewards.Take(currentStep).Select(CreateReward).ToArray()) Guard.Run(reward, "prize", reward.ClaimWithoutInfo);
+        var prizes = rewards.Take(currentStep).Select(CreateReward).ToArray();
+        foreach (var reward in prizes) Guard.Run(reward, "prize", reward.ClaimWithoutInfo);
+        Reward.TellLost(prizes.Sum(prize => prize.Lost));
         UpdateLeaderboardScore();
     }
 

@@ -71,6 +71,7 @@ public sealed class DailyLoginRewardsController : MonoController<DailyLoginRewar
         if (!DailyLoginRewardsHolder.CanClaimFree(calendar)) return;
         DailyLoginRewardsHolder.ClaimDailyLoginReward(calendar, reward);
         reward.ClaimWithoutInfo();
+        Reward.TellLost(reward.Lost);
         NotifyAll("OnDailyLoginRewardClaimed", calendar);
     }
 
@@ -79,6 +80,7 @@ public sealed class DailyLoginRewardsController : MonoController<DailyLoginRewar
         if (!DailyLoginRewardsHolder.CanClaimPremium(calendar)) return;
         DailyLoginRewardsHolder.AdvancePremiumIndex(calendar);
         reward.ClaimWithoutInfo();
+        Reward.TellLost(reward.Lost);
         NotifyAll("OnDailyLoginRewardClaimed", calendar);
     }
 

@@ -44,7 +44,7 @@ public sealed class GameEventRewards : UIView
     {
         var next = stops.FindIndex(stop => stop.needed > points);
         if (next < 0) return Middle(stops.Count - 1);
-        var (before, from) = next > 0 ? (stops[next - 1].needed, Middle(next - 1)) : (0, 0);
+        var (before, from) = next > 0 ? (stops[next - 1].needed, Middle(next - 1)) : (0, Start);
         return from + (Middle(next) - from) * (points - before) / (stops[next].needed - before);
     }
 

@@ -2,6 +2,7 @@ namespace NSReward.Model;
 
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
+using NSCopperKettle.View;
 
 /// <summary>Something the player is given. Each kind stands in the folder of the feature that owns the thing.</summary>
 public abstract class Reward(string args) : Property(args)
@@ -48,6 +49,12 @@ public abstract class Reward(string args) : Property(args)
         if (things.Count < 2) return;
         foreach (var thing in things) Guard.Run(thing, "reward", thing.ClaimWithoutInfo);
         UIController.Instance.RewardsReceived(things);
+    }
+
+    /// <summary>Fairs and the calendar show by themselves what they give, but not what of it didn't fit: a line says so.</summary>
+    public static void TellLost(int lost)
+    {
+        if (lost > 0) InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("EnergyLost", $"{lost}"), 2, Energy.Id);
     }
 
     /// <summary>Its name: that of a single thing when there is only one.</summary>

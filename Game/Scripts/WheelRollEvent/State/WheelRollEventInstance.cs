@@ -51,7 +51,8 @@ public sealed partial class WheelRollEventInstance : Model, IObserver
     public long TotalCollected => totalCollected;
     public string AlertIcon => seen ? "wheel_of_fortune_icon" : "alert_icon";
     public int LeaderboardCount => WheelRollEvent.leaderboardCount;
-    public List<GameTaskEventInstance> GameTasks => [.. tasks];
+    /// <summary>One whose row is gone from the table is kept for the day it returns.</summary>
+    public List<GameTaskEventInstance> GameTasks => tasks.FindAll(task => GameTaskRepository.Instance.GetByID(task.GetID()) != null);
     public List<string> LeaderboardCache => [.. leaderboardCache];
 
     // ---- the week
@@ -73,7 +74,7 @@ public sealed partial class WheelRollEventInstance : Model, IObserver
     {
         timer = Timer.For(left);
         timer.Task!.Then(TimerCompleted);
-        foreach (var task in tasks) task.Reinstance();
+        foreach (var task in GameTasks) task.Reinstance();
         WheelRollEventController.Instance.WheelRollEventStart(this);
     }
 
@@ -121,12 +122,17 @@ public sealed partial class WheelRollEventInstance : Model, IObserver
     /// <summary>What the next turns bring.</summary>
     public List<SlotWeightReward> Roll(int count) => [.. Enumerable.Range(0, count).Select(_ => Find(GetNextRewardPair())!)];
 
+    /// <summary>Energy of the last turns that didn't fit.</summary>
+    public int Lost { get; private set; }
+
     public void ClaimRewards(List<SlotWeightReward> results)
     {
+        Lost = 0;
         foreach (var reward in results.Select(result => result.RewardInstance).OfType<Reward>())
         {
             if (reward is CurrencyReward { CurrencyId: WheelRollEvent.ShopCurrencyId }) totalCollected += reward.GetRewardAmount();
             Guard.Run(reward, "prize", reward.ClaimWithoutInfo);
+            Lost += reward.Lost;
         }
         UpdateLeaderboardScore();
     }

@@ -112,6 +112,7 @@ public sealed class WheelRollWindow : Component
         controls.SetActive(true);
         WheelRollEventController.Instance.EnableDisableInput(true);
         claimRewardsWindow.Setup(results);
+        Reward.TellLost(Week?.Lost ?? 0);
         if (results.Exists(result => result.RewardInstance is CurrencyReward { CurrencyId: WheelRollEvent.ShopCurrencyId })) SoundController.Instance.PlaySound("WheelShells");
     }
 
