@@ -1,6 +1,7 @@
 namespace NSGacha.Save;
 
 using NSCopperKettle.Model;
+using NSCustomer;
 using NSReward.Model;
 
 public sealed class GachaHolder
@@ -12,8 +13,11 @@ public sealed class GachaHolder
     public List<BannerInstance> Banners => [.. banners];
     public List<Reward> UnseenRewards
     {
-        get => [.. unseenRewards.Select(saved => Reward.TryCreate(saved, nameof(GachaHolder))).OfType<Reward>()];
-        set => unseenRewards = [.. value.Select(reward => new KeyStringPair(reward.GetType().Name, string.Join('|', reward.ArgsArray)))];
+        get => [.. unseenRewards.Select(saved => Reward.TryCreate(saved, nameof(GachaHolder))).OfType<Reward>()
+            .Where(reward => reward is not ShardReward shards || CustomersRepository.Instance.GetByID(shards.CustomerId) != null)];
+        set => unseenRewards = [.. value.Select(reward => reward is ShardReward { IsDust: true } shards
+            ? new KeyStringPair(nameof(CurrencyReward), $"{ShardDust.Id}|{shards.Dust}")
+            : new KeyStringPair(reward.GetType().Name, string.Join('|', reward.ArgsArray)))];
     }
 
     /// <summary>Banners come and go with the table, and stand as it has them; new ones are last until the next start.</summary>

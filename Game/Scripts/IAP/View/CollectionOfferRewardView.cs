@@ -2,6 +2,7 @@ namespace NSIAP.View;
 
 using System.Numerics;
 using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSCraft;
 using NSCraft.Model;
@@ -29,7 +30,10 @@ public sealed class CollectionOfferRewardView : UIView
         Show();
         blueprint = reward as BlueprintReward;
         icon.LoadSprite(reward.GetSpriteId());
-        tooltipItem.Setup(reward.GetLocalizedName());
+        // Whoever pays should know that these only bring dust.
+        var isSpare = reward is ShardReward { IsComplete: true };
+        icon.Material = isSpare ? MaterialRepository.GetGrayscaleMaterial() : null;
+        tooltipItem.Setup(isSpare ? LocalizationRepository.GetText("AllHerShards") : reward.GetLocalizedName());
         var key = reward is CurrencyReward ? reward.GetSpriteId() : reward.GetType().Name;
         background.Sprite = rewardBackgrounds.Find(row => row.rewardKey == key)?.sprite ?? defaultBackground;
         var held = reward.GetRewardAmount();

@@ -3,6 +3,7 @@ namespace NSCopperKettle.View;
 using System.Globalization;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
+using NSCustomer;
 using NSReward.Model;
 
 /// <summary>What the player has just been given. Gold, crystals and energy fly on to their counters.</summary>
@@ -58,6 +59,8 @@ public sealed class ItemsReceived : PopupView
         Begin("ITEM RECEIVED");
         rewardsScroll.SetActive(false);
         item.Setup($"x{amount}", spriteId);
+        // Of heroines only their shards are to be had.
+        if (CustomersRepository.Instance.GetByID(spriteId) is not null) itemName = LocalizationRepository.GetText("ShardsOf", itemName);
         infoText.SetLocalize("YouRecieved", itemName, $"x{amount}");
         uniqueRewards[spriteId] = item;
         found.Hide();
@@ -96,7 +99,7 @@ public sealed class ItemsReceived : PopupView
         }
         card = GetOrCreateItem(reward, rewards);
         card.Setup(Plain(amount), entry.CardSpriteId);
-        card.Object.Find("name")!.Require<Label>().SetLocalize(entry.GetLocalizedName);
+        card.Object.Find("name")!.Require<Label>().SetLocalize(() => PrizeName.Of(entry));
         uniqueRewards[spriteId] = card;
     }
 
