@@ -27,6 +27,7 @@ public sealed class PicnicTests : StoryGame
         Game.Tap("DateEventPanel/talk");
         Game.SkipStory();
         Assert.True(Game.IsShown("DateEventPanel/talkTimer"));
+        Assert.Equal("20/50", Game.Text("DateEventPanel/levelPointsText"));
 
         Game.Tap("DateEventPanel/kettle");
         Game.Tap("tokensWindow/claimTokensButton");
@@ -45,7 +46,7 @@ public sealed class PicnicTests : StoryGame
         Assert.Contains("My cup is dry", Game.Text("StoryScreen/textBox/text"));
         Game.Tap(Scenes.All<ChoiceButton>().Single().Object);
         Game.Until(() => !IsTold, "the picnic");
-        Assert.Equal("50/120", Game.Text("DateEventPanel/levelPointsText"));
+        Assert.Equal("70/120", Game.Text("DateEventPanel/levelPointsText"));
         Assert.Equal("0", Game.Text("DateEventPanel/count"));
 
         Picnic.ClaimDateEventGift("Scarf", 20);
@@ -131,7 +132,7 @@ public sealed class PicnicTests : StoryGame
         else if (IsTold) Game.SkipStory();
         Game.Run(1);
         Assert.Same(guests, Guests);
-        Assert.Equal((place == "date" ? 20 : 0, place == "talk" ? 1 : 0, true), (guests.LevelPoints, guests.StoryIndex, guests.IsIntroCompleted));
+        Assert.Equal((place is "date" or "talk" ? 20 : 0, place == "talk" ? 1 : 0, true), (guests.LevelPoints, guests.StoryIndex, guests.IsIntroCompleted));
         Assert.False(Game.IsShown("DateEventPanel/date"));
         Assert.False(Game.IsShown("PlayColumn/picnic"));
         Assert.True(IsShopOpen);

@@ -36,8 +36,10 @@ choice "I'd have come by every day." goto=Every
 
 label Back
 Blair (Happy): Any year now.
+set G_Quiz_Score = G_Quiz_Score + 20
 stop
 
 label Every
 Blair (Blush): Papers.
 - You haven't got any. She lets you through.
+set G_Quiz_Score = G_Quiz_Score + 20

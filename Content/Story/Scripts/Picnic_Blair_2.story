@@ -35,7 +35,9 @@ choice "What a medal." goto=Medal
 
 label Still
 Blair (Blush): It was a good soup.
+set G_Quiz_Score = G_Quiz_Score + 20
 stop
 
 label Medal
 Blair (Blush): The best I ever ate.
+set G_Quiz_Score = G_Quiz_Score + 20

@@ -40,3 +40,4 @@ You: Nothing. They do it all themselves.
 spawn Hearts
 Blair (Happy): All quiet.
 - It's incredibly loud.
+set G_Quiz_Score = G_Quiz_Score + 20

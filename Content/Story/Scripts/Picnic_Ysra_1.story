@@ -34,3 +34,4 @@ goto Write
 
 label Write
 - Since tonight it has been called the Crumb. Ysra writes it down, in very beautiful letters.
+set G_Quiz_Score = G_Quiz_Score + 20

@@ -34,3 +34,4 @@ label Bowl
 - Somebody has put a little bowl under the steps. Something purrs there. Ysra doesn't look.
 You: Who's that for?
 Ysra (Happy): I have no idea. It took me some effort.
+set G_Quiz_Score = G_Quiz_Score + 20

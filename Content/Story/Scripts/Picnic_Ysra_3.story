@@ -34,3 +34,4 @@ Ysra (Blush): I missed it.
 - She says it like somebody who has been given a present.
 spawn Hearts
 Ysra (Happy): I had forty-nine years to see this coming. I must have been busy with the soup.
+set G_Quiz_Score = G_Quiz_Score + 20

@@ -40,6 +40,7 @@ public sealed partial class DateEventPanel
     {
         Guests!.DailyStoryCompleted();
         ShowPoints();
+        if (IsOpen) points.Flash();
         ShowTalk();
     }
 
