@@ -16,7 +16,7 @@ public sealed class ChainOfferStepView : UIView
     [Authored] RewardLine rewards;
     [Authored] Button actionButton;
     [Authored] Label actionLabel;
-    [Authored] SceneObject currencyIcon, lockedIcon, claimedState;
+    [Authored] SceneObject currencyIcon, lockedIcon, claimedState, freeButtonGlow;
     Action? onAction;
     Offer? offer;
     Func<string> label = () => "";
@@ -32,6 +32,7 @@ public sealed class ChainOfferStepView : UIView
         arrow.LoadSprite(state == StepState.Locked ? "chain-next" : "chain-next-open");
         claimedState.SetActive(state == StepState.Done);
         lockedIcon.SetActive(state == StepState.Locked);
+        freeButtonGlow.SetActive(isAvailable && !step.IsPaid);
         actionButton.Object.SetActive(state != StepState.Done);
         ShowPrice();
     }

@@ -12,6 +12,7 @@ public sealed class ChatCard : UIView
     [Authored] Label nameText;
     [Authored] Toggle bookmark;
     [Authored] Dot notification;
+    [Authored] ScaleUI scaleUI;
 
     static ChatHolder Holder => ChatController.Instance.ChatHolder;
 
@@ -31,7 +32,12 @@ public sealed class ChatCard : UIView
         bookmark.SetWithoutNotify(Holder.IsBookmarked(chat.GetID()));
     }
 
-    [ObserverMethod] void OnOpenChat(Chat chat) => selected.Sprite = Sprites.Find(chat == Chat ? "card-selected" : "card");
+    [ObserverMethod]
+    void OnOpenChat(Chat chat)
+    {
+        selected.Sprite = Sprites.Find(chat == Chat ? "card-selected" : "card");
+        scaleUI.Select(chat == Chat);
+    }
 
     void OnTap() => ChatController.Instance.OpenChat(Chat);
 

@@ -18,7 +18,7 @@ public sealed class ChatPanel : PanelView
     [Authored] ChatCard chatCard;
     [Authored] StoryCard storyCard;
     [Authored] Toggle toggle;
-    [Authored] SceneObject infoButton, filter;
+    [Authored] SceneObject infoButton, filter, nobodyMarked;
     [Authored] GalleryItemView galleryItemView;
     [Authored] RefillEnergy refillEnergy;
     readonly List<ChatCard> chatCards = [];
@@ -52,6 +52,7 @@ public sealed class ChatPanel : PanelView
         var chats = ChatRepository.Instance.GetAll();
         var shown = !Holder.IsTutorialCompleted ? chats.Take(1) : chats.Where(chat => !isMarkedOnly || Holder.IsBookmarked(chat.GetID()));
         Fill(chatCard, chatCards, shown, (card, chat) => card.Setup(chat));
+        nobodyMarked.SetActive(!shown.Any());
         if (shown.FirstOrDefault() is { } first) ChatController.Instance.OpenChat(first);
     }
 

@@ -2,6 +2,7 @@ namespace NSChat.View;
 
 using NSChat.Model;
 using NSCopperKettle.Base;
+using NSCopperKettle.View;
 using NSGallery;
 using NSGallery.View;
 
@@ -12,6 +13,7 @@ public sealed class StoryCard : UIView
     [Authored] GalleryPicture picture;
     [Authored] Label storyName, choisesText, photosCountText, missingText;
     [Authored] SceneObject completed, locked, stats;
+    [Authored] ScaleUI scaleUI;
     Chat chat = null!;
     Story story = null!;
     bool isShown;
@@ -44,6 +46,7 @@ public sealed class StoryCard : UIView
     void OnShowChatStory(Chat chat, Story story)
     {
         isShown = chat == this.chat && story == this.story;
+        scaleUI.Select(isShown);
         ShowFrame();
     }
 

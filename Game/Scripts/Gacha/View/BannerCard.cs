@@ -118,8 +118,8 @@ public sealed class BannerCard : UIView
         freeRollButton.SetActive(instance.IsFreeRollReady);
         timer.SetActive(instance.FreeRollTicking);
         var isShort = instance.IsFreeRollReady || (instance.FreeRollTicking && Rect.Size.X < WideScreen);
-        summon1.Setup(instance, 1, isMain: !instance.IsFreeRollReady, isShort);
-        summon10.Setup(instance, 10, isMain: false, isShort);
+        summon1.Setup(instance, 1, isMain: !instance.IsFreeRollReady, isShort, marked: true);
+        summon10.Setup(instance, 10, isMain: false, isShort, marked: true);
     }
 
     protected override void WhenResized() => UpdateProgress();

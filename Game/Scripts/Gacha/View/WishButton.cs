@@ -13,8 +13,10 @@ public sealed class WishButton : View
     [Authored] CurrencyView price;
     [Authored] PriceButton look;
     [Authored] Label caption;
+    [Authored] Dot dot;
 
-    public void Setup(BannerInstance bannerInstance, int amount, bool isMain, bool isShort = false)
+    /// <param name="marked">With a dot as long as it can be paid.</param>
+    public void Setup(BannerInstance bannerInstance, int amount, bool isMain, bool isShort = false, bool marked = false)
     {
         var cost = bannerInstance.PriceOf(amount);
         var canPay = CurrenciesController.Instance.CanTake(cost);
@@ -23,6 +25,7 @@ public sealed class WishButton : View
         price.AmountText.SetLocalize(() => $"{CurrenciesController.Instance.GetValue(cost.GetID()).ToFormattedString()}/{cost.StringValue}");
         caption.SetLocalize((amount, isShort) switch { (1, false) => "WishOnce", (1, true) => "Once", (_, false) => "WishTenTimes", _ => "TenTimes" });
         Require<Button>().Interactable = canPay || bannerInstance.Banner!.CanBuyForCrystal;
+        if (marked) dot.Ask(() => Sign.Teal(CurrenciesController.Instance.CanTake(cost)));
     }
 
     /// <summary>Nothing is spent without a question. It is about this banner, and what it brings today.</summary>
