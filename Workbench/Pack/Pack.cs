@@ -69,7 +69,7 @@ static class Pack
         var version = typeof(Pack).Assembly.GetName().Version!.ToString(3);
         File.WriteAllText(Path.Combine(contents, "Info.plist"), File.ReadAllText(Path.Combine(Files, "Mac", "Info.plist")).Replace("{version}", version));
         File.Copy(Path.Combine(Path.GetDirectoryName(tidy)!, "icon.icns"), Path.Combine(contents, "Resources", "icon.icns"));
-        File.Move(Path.Combine(built, "THIRD-PARTY.txt"), Path.Combine(tidy, "THIRD-PARTY.txt"));
+        File.Move(Path.Combine(built, "THIRD-PARTY.txt"), Path.Combine(contents, "Resources", "THIRD-PARTY.txt"));
         Directory.Move(built, Path.Combine(contents, "MacOS"));
     }
 
