@@ -24,7 +24,8 @@ sealed class SpritePixels(Artwork art, int width, int height, Look look, SKImage
 /// <summary>Keeps the pixels of all sprites while there is room; what wasn't shown for longest goes first.</summary>
 static class SpriteMemory
 {
-    public const long Budget = 96L << 20;
+    /// <summary>What stands on a large screen is as much larger, and may not go while it can be seen.</summary>
+    public static long Budget => Math.Max(96L << 20, 48L * Screen.Width * Screen.Height);
 
     static readonly List<SpritePixels> all = [];
     static long bytes;

@@ -42,6 +42,7 @@ public static class Focus
 
     public static void Set(Component? component)
     {
+        if (component == null && current != null && IsReached && !IsOffered) FocusWalk.Leave(current);
         IsReached = IsOffered = false;
         FocusRing.Hide();
         if (current == component) return;
@@ -100,5 +101,6 @@ public static class Focus
         Changed = null;
         IsReached = IsOffered = false;
         FocusRing.Reset();
+        FocusWalk.Reset();
     }
 }

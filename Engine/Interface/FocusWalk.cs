@@ -5,6 +5,9 @@ using System.Numerics;
 /// <summary>Where the keyboard can go from here: on through the controls of the top window, or to the next one in a direction.</summary>
 static class FocusWalk
 {
+    /// <summary>Where the keyboard was when something else came, a window say: from there it goes on.</summary>
+    static readonly List<Component> left = [];
+
     static List<Component> Stops(SceneObject? window)
     {
         // What floats over every scene comes after what the scene itself asks of the player.
@@ -24,7 +27,9 @@ static class FocusWalk
         component is IFocusable { CanFocus: true } && component.IsAwake && IsOpen(component.Object);
 
     public static bool IsOpen(SceneObject at) =>
-        at is { Active: true, Transform.Canvas: { } canvas } && (Receivers.IsOpen(canvas.Receiver) || at.InParents<AlwaysOpen>() != null);
+        at.Active && (at.Transform.Canvas is { } canvas
+            ? Receivers.IsOpen(canvas.Receiver) || at.InParents<AlwaysOpen>() != null
+            : at.InParents<DrawGroup>() is { } group && Receivers.IsOpen(group.Receiver));
 
     public static void Next(SceneObject? window, int step)
     {
@@ -35,9 +40,22 @@ static class FocusWalk
             Focus.Reach(offered);
             return;
         }
+        if (Focus.Current == null && left.FindLast(stops.Contains) is { } before)
+        {
+            Focus.Reach(before);
+            return;
+        }
         var now = Focus.Current == null ? -1 : stops.IndexOf(Focus.Current);
         Focus.Reach(stops[now < 0 && step < 0 ? stops.Count - 1 : (now + step + stops.Count) % stops.Count]);
     }
+
+    public static void Leave(Component at)
+    {
+        left.RemoveAll(c => c == at || !c.IsAlive);
+        left.Add(at);
+    }
+
+    public static void Reset() => left.Clear();
 
     /// <summary>False when there is nothing that way.</summary>
     public static bool Toward(SceneObject? window, Vector2 direction)

@@ -97,5 +97,9 @@ public sealed class SnapToIsland : UIView, IPointerDrag, IPointerScroll
         GoTo(current + (steps == 0 && MathF.Abs(dragged) > minScrollDistance ? -Math.Sign(dragged) : steps));
     }
 
-    void IPointerScroll.Scrolled(PointerEvent e) => GoTo(current + Math.Sign(e.Wheel.X - e.Wheel.Y));
+    /// <summary>A touchpad tells one sweep in many small steps: until the next island has come, they all mean this one.</summary>
+    void IPointerScroll.Scrolled(PointerEvent e)
+    {
+        if (islandHolder.AnchoredPosition.X == -islandWidth * current) GoTo(current + Math.Sign(e.Wheel.X - e.Wheel.Y));
+    }
 }
