@@ -8,8 +8,8 @@ using static SDL.SDL3;
 /// <summary>The computer's usual sound output. It is opened with the first sound, beside the main thread; without one the game is silent.</summary>
 public sealed unsafe class Speaker : IAudioDevice
 {
-    /// <summary>Samples asked for at a time: about 12 ms between a click and its sound.</summary>
-    const string Samples = "512";
+    /// <summary>Samples asked for at a time: about 46 ms between a click and its sound. With fewer, a computer that has other things to do crackles.</summary>
+    const string Samples = "2048";
 
     static readonly float[] piece = new float[8192];
 
