@@ -133,15 +133,17 @@ public sealed partial class Server
                 ShowTooFewCoins(user?.Coins ?? 0, offer);
                 break;
             default:
-                OnVantoraPurchaseError(offer, "Unexpected purchase response: " + text);
+                FailPurchase(offer, "Unexpected purchase response: " + text);
                 break;
         }
     }
 
     /// <summary>The payment may have gone through all the same.</summary>
-    void OnVantoraPurchaseError(Offer offer, string error)
+    void OnVantoraPurchaseError(Offer offer, string error) => FailPurchase(offer, "Purchase request failed: " + error);
+
+    void FailPurchase(Offer offer, string why)
     {
-        Log.Error("[Vantora] Purchase request failed: " + error);
+        Log.Error("[Vantora] " + why);
         AwaitPurchase(offer);
         FailVantoraPurchase();
     }

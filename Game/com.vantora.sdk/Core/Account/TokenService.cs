@@ -83,8 +83,10 @@ public sealed class TokenService : ITokenService
             Authorization = refreshToken,
         });
 
-        // A player who has logged out meanwhile stays so.
-        var renewed = answer.isSuccess && _token.RefreshToken == refreshToken && TakeRenewedTokens(answer.result);
+        // A player who has logged out meanwhile stays so; a pair that somebody else has brought meanwhile is as good.
+        var renewed = answer.isSuccess && (_token.RefreshToken == refreshToken
+            ? TakeRenewedTokens(answer.result)
+            : !string.IsNullOrWhiteSpace(_token.RefreshToken));
         return new ActionResult(renewed) { withoutVerdict = !renewed && answer.GaveNoVerdict };
     }
 

@@ -105,6 +105,8 @@ public sealed class SdkCoreFlowCoordinator : IDisposable
         if (_isCoreEventListenerRegistered) _eventRelay.OnEvent -= OnCoreEvent;
         _isCoreEventListenerRegistered = false;
         StopListeningForClose();
+        if (IsWebViewLoginSession())
+            _ = _webViewBridge?.Close();
         CancelPendingFlows();
         _sessionState.IsFloatingButtonAccountWebViewSession = false;
     }

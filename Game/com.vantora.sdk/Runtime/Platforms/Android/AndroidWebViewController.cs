@@ -48,6 +48,8 @@ public sealed partial class AndroidWebViewController : IHollixWebView, IWebViewL
         // What is still on its way to the screen must not count as loaded any more.
         _lastLoadCompletedRequestId = _loadRequestId;
         _native.Close();
+        // Told now: later it would be taken for the closing of the next page.
+        _native.Update();
     }
 
     public void Update() => _native.Update();
