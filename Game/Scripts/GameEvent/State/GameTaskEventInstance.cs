@@ -46,6 +46,7 @@ public sealed class GameTaskEventInstance : Model
     {
         if (!IsCompleted) return;
         GameTaskInstance!.Detach();
+        GameTaskInstance = null;
         GameTask.Reward.Claim();
     }
 }

@@ -17,7 +17,12 @@ public sealed class InGameResources
     }
 
     public bool CanTake(KeyIntPair amount) => GetResourceInstance(amount.GetID())?.Count >= amount.Value;
-    public void Take(KeyIntPair amount) => GetResourceInstance(amount.GetID())?.Take(amount.Value);
+
+    /// <summary>All of it or nothing.</summary>
+    public void Take(KeyIntPair amount)
+    {
+        if (CanTake(amount)) GetResourceInstance(amount.GetID())!.Take(amount.Value);
+    }
 
     public void Reinstance()
     {

@@ -41,7 +41,7 @@ public sealed class RefillStamina : UIView
         wait.SetActive(missing > 0);
         infoText.SetLocalize("tapevent_energy_buy2", $"{show.StaminaRefillCount}");
         fullRecoverText.SetLocalizeStaticTime(TimeSpan.FromMinutes(missing));
-        crystalPrice = Crystal.ValueOf((int)MathF.Round((float)missing / cap * show.TappingEvent.GetRefillPrice(show.StaminaRefillCount)));
+        crystalPrice = Crystal.ValueOf((int)MathF.Round(MathF.Max(0, 1 - (float)show.Stamina / cap) * show.TappingEvent.GetRefillPrice(show.StaminaRefillCount)));
         crystalPriceView.SetupMissingColor(crystalPrice);
         // The last few points have no price and aren't for sale: they come by themselves.
         var isForSale = crystalPrice.Value > 0;

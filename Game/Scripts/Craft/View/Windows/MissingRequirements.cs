@@ -68,16 +68,19 @@ public sealed class MissingRequirements : PopupView
 
     void Refresh()
     {
-        var missing = resourcesCost.Count(part => !part.CanTake());
+        var (missing, isEnough) = (resourcesCost.Count(part => !part.CanTake()), shown.CanTake());
         resourceIcon.LoadSprite(shown.Id);
         missingText.Text = $"{missing}/{resourcesCount}";
         neededText.Text = $"{shown.Amount}";
         nextButton.SetActive(missing > 1);
         previousButton.SetActive(missing > 1);
+        infoText.Object.SetActive(!isEnough);
         infoText.SetLocalize(shown is BlueprintRecipeResource ? "MissingResources" : "Missing components");
+        currentText.Color = Theme.Current.Colour(isEnough ? "leaf-text" : "berry-text");
 
         var fits = Resource?.MaxCount >= shown.Amount;
-        refill.SetActive(shown is BlueprintRecipeResource && fits);
+        // What there is enough of by now would be filled up for nothing.
+        refill.SetActive(shown is BlueprintRecipeResource && fits && !isEnough);
         missingBinInfo.SetActive(shown is BlueprintRecipeResource && !fits && Resource != null);
         goToTown.SetActive(shown is BlueprintRecipeResource && Resource == null);
         if (goToTown.ActiveSelf) goToTownButtonText.SetLocalize(() => LocalizationRepository.GetText("GoTo", LocalizationRepository.GetText(Producer)));

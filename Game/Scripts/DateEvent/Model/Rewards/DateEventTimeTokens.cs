@@ -3,7 +3,7 @@ namespace NSReward.Model;
 using NSCopperKettle.Model;
 using NSDateEvent;
 
-[Usage("amount", "Tea for the picnic that runs now.")]
+[Usage("amount", "Time tokens for the picnic that runs now.")]
 public sealed class DateEventTimeTokens(string args) : Reward(args)
 {
     public int Amount { get; } = Arg<int>(args, 0);

@@ -4,7 +4,7 @@ using NSCopperKettle.Base;
 using NSIAP;
 using NSIAP.Model;
 
-[Usage("least|most", "Spends so many platform coins at a time.")]
+[Usage("least|most", "Spends so many US cents at a time.")]
 public sealed class AverageKestraGoldSpend(string args) : Prerequisite<IAPController>(args)
 {
     readonly IntRange intRange = new(Arg<int>(args, 0), Arg<int>(args, 1));

@@ -4,7 +4,7 @@ using NSCopperKettle.Base;
 using NSIAP;
 using NSIAP.Model;
 
-[Usage("least|most", "Has spent so many platform coins.")]
+[Usage("least|most", "Has spent so many US cents in the store.")]
 public sealed class KestraGoldSpend(string args) : Prerequisite<IAPController>(args)
 {
     readonly IntRange intRange = new(Arg<int>(args, 0), Arg<int>(args, 1));

@@ -5,7 +5,7 @@ using NSTappingEvent;
 using NSTappingEvent.Model;
 using NSTappingEvent.Save;
 
-[Usage("light show|amount", "Applause for the light show.")]
+[Usage("light show|amount", "Friendship at the light show.")]
 [Argument<TappingEvent>(0)]
 public sealed class TappingEventIntimacy(string args) : Reward(args)
 {
