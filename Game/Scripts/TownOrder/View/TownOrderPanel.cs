@@ -8,6 +8,7 @@ using NSCounter;
 using NSCraft;
 using NSTownOrder.Model;
 using NSTownOrder.Save;
+using NSTutorial;
 using NSTutorial.View;
 
 /// <summary>Marlo's order: to accept, to craft for, and to hand over.</summary>
@@ -29,7 +30,12 @@ public sealed class TownOrderPanel : PanelView
     {
         base.WhenCreated();
         Controller.Attach(this);
+        DialogueController.Instance.Attach(this);
     }
+
+    /// <summary>He speaks in front of the panel.</summary>
+    [ObserverMethod] void OnShowDialoguePanel() => characterPrefabHolder.Hide();
+    [ObserverMethod] void OnHideDialoguePanel() => characterPrefabHolder.Show();
 
     [ObserverMethod]
     void OnOpenTownOrderPanel()

@@ -13,7 +13,7 @@ public sealed class WorkerInfo : PanelView
 {
     [Authored] Label workerName, workerLevel, workerExperience, buildingName, title, workerInfo, currentBonus, nextBonus;
     [Authored] Slider workerExperienceSlider;
-    [Authored] SceneObject arrows, next;
+    [Authored] SceneObject arrows, next, invest;
     [Authored] BlueprintInfoCard blueprintInfoCard;
     [Authored] CharacterPrefabHolder characterPrefabHolder;
     [Authored] TooltipItem tooltipItem;
@@ -45,6 +45,7 @@ public sealed class WorkerInfo : PanelView
         tooltipItem.Ask(worker.GetLimitText);
         currentBonus.Text = worker.WorkerLevel.CraftingSpeedBonusText;
         next.SetActive(!worker.IsMaxLevel);
+        invest.SetActive(!worker.IsMaxLevel);
         nextBonus.Text = worker.NextWorkerLevel?.CraftingSpeedBonusText ?? "";
         if (worker.Progress is var (gained, needed))
         {
