@@ -84,7 +84,7 @@ public class PlatformTests
     }
 
     [Theory]
-    [InlineData("Bea", "The shop of Bea is here. Log in to open it.")]
+    [InlineData("Bea", "Bea's shop is here. Log in to open it.")]
     [InlineData("guest Bea", "The shops of a guest and Bea are here.")]
     [InlineData("Bea guest", "The shops of a guest and Bea are here.")]
     [InlineData("Ada guest Bea", "The shops of a guest, Bea and Ada are here.")]

@@ -48,7 +48,7 @@ public sealed class ReturnTests : IDisposable
     public void Whoever_lost_a_file_is_led_to_her_shop(string file, string how)
     {
         Lose(file, how);
-        Assert.Contains("The shop of Ada is here", game.Text());
+        Assert.Contains("Ada's shop is here", game.Text());
         Assert.Equal("Ada", Page.Fields["name"]);
         Page.Type("password", Password);
         Page.Press("login");
