@@ -77,6 +77,26 @@ public sealed class FirstHourTests : IObserver
         });
     }
 
+    /// <summary>Some windows come back with the game. Nobody knows what such a one waits for if it doesn't answer.</summary>
+    [Fact]
+    public void Whoever_comes_back_to_a_window_can_close_it_at_once()
+    {
+        const double patience = 2;
+        using var game = HeadlessGame.Start("new").OpenShop();
+        var (seen, cameBack) = (new HashSet<string>(), 0);
+        PlayThrough(game, between: () =>
+        {
+            if (Keys.TopWindow is not Component window || !seen.Add(window.Object.Path)) return;
+            game.CloseAndPlayOn();
+            game.OpenShop();
+            game.Run(patience);
+            if (Keys.TopWindow is not Component again) return;
+            cameBack++;
+            Assert.False(new Newcomer(game).Play() == "waits", $"{again.Object.Path} doesn't answer at {Newcomer.At}");
+        });
+        Assert.True(cameBack > 2);
+    }
+
     /// <summary>The music, the language and the way out are never locked; the hand comes back when she does.</summary>
     [Fact]
     public void Whoever_changes_the_language_at_every_step_gets_through_as_well()
