@@ -1,6 +1,7 @@
 namespace CopperKettle.Tests.Floor;
 
 using System.Text.Json.Nodes;
+using CopperKettle.Backend;
 using NSCopperKettle.Model.Map;
 using NSCopperKettle.Save;
 using NSDecoration;
@@ -8,6 +9,7 @@ using NSDecoration.Save;
 using NSExpansion;
 using NSMapObject.Save;
 using NSMapObject.View;
+using NSQuest;
 using NSRack;
 using NSRack.Save;
 
@@ -32,16 +34,25 @@ public class ChangedTablesTests
     /// <summary>The next start reads this instead.</summary>
     static void Change(string table, Action<JsonArray> change)
     {
-        var changed = JsonNode.Parse(NSServer.Server.GetData(table))!;
-        change(changed["repository"]!.AsArray());
-        Write(table, changed.ToJsonString());
+        var rows = RowsOf(table);
+        change(rows);
+        Write(table, rows.Root.ToJsonString());
     }
+
+    static JsonArray RowsOf(string table) => JsonNode.Parse(NSServer.Server.GetData(table))!["repository"]!.AsArray();
 
     static void Write(string table, string text)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(FileOf(table))!);
         File.WriteAllText(FileOf(table), text);
     }
+
+    /// <summary>"Rack/Rack.json" and so on.</summary>
+    static IEnumerable<string> Tables => Directory.GetFiles(App.ContentFolder, "*.json", SearchOption.AllDirectories)
+        .Select(file => file.Split(Path.DirectorySeparatorChar)).Where(path => path[^2] == "Tables").Select(path => $"{path[^3]}/{path[^1]}");
+
+    /// <summary>Without these there is no floor, no room, or nobody who comes in.</summary>
+    static readonly string[] needed = ["Customer/CustomerSystem.json", "Expansion/Expansion.json", "ShopCustomization/ShopCustomization.json"];
 
     static string[] Seen => [.. Scenes.All<MapObjectView>().Select(view => $"{view.Instance.PrefabId} {view.Instance.OriginTile}").Order()];
 
@@ -112,6 +123,35 @@ public class ChangedTablesTests
         Assert.Equal(before, Saved());
     }
 
+    /// <summary>A place, a mission, a heroine, a recipe: whatever the save of somebody in the middle of everything names.</summary>
+    [Fact]
+    public void What_leaves_a_table_locks_nobody_out()
+    {
+        var duringTheWheel = HeadlessGame.Today.AddDays(3);
+        string saved;
+        using (var game = HeadlessGame.Start("late", date: duringTheWheel).OpenShop())
+        {
+            new Shopkeeper(game).Visit(TimeSpan.FromMinutes(3));
+            var (quests, heroines) = (QuestController.Instance, Data.Quests.QuestHeroes.InShop);
+            foreach (var heroine in heroines.Take(2)) quests.StartQuest(Data.Quests.QuestInstances[0], [heroine], null);
+            Data.Quests.QuestRuns[0].Timer!.Complete();
+            quests.ClaimQuestRun(Data.Quests.QuestRuns[0]);
+            saved = Json.Write(Data);
+        }
+        bool IsNamed(JsonNode? row) => saved.Contains($"\"{row!["id"]}\"");
+        foreach (var table in Tables.Except(needed).Where(table => RowsOf(table).Any(IsNamed)))
+        {
+            App.DataFolder = Directory.CreateTempSubdirectory("copper-kettle-").FullName;
+            Change(table, rows =>
+            {
+                foreach (var row in rows.Where(IsNamed)) row!["id"] = $"Gone {row["id"]}";
+            });
+            using var game = HeadlessGame.Start(new PreparedPlayer { Profile = saved }, folder: App.DataFolder, date: duringTheWheel).OpenShop();
+            Assert.True(Seen.Length > 0, table);
+            Assert.False(game.IsShown("LoadingErrorWindow/content"), table);
+        }
+    }
+
     [Fact]
     public void A_shop_that_grew_further_than_the_tables_go_opens_as_large_as_they_allow()
     {
@@ -144,7 +184,7 @@ public class ChangedTablesTests
     {
         using var game = Start();
         var closed = new List<string>();
-        foreach (var table in Directory.GetFiles(App.ContentFolder, "*.json", SearchOption.AllDirectories).Select(file => file.Split(Path.DirectorySeparatorChar)).Where(path => path[^2] == "Tables").Select(path => $"{path[^3]}/{path[^1]}"))
+        foreach (var table in Tables)
         {
             Write(table, "{ broken");
             game.CloseAndPlayOn();
@@ -157,7 +197,6 @@ public class ChangedTablesTests
             game.OpenShop();
             Assert.Equal((3, 5), (Data.ExpansionHolder.ExpansionCount, Seen.Length));
         }
-        // Without these there is no floor, no room, or nobody who comes in.
-        Assert.Equal(["Customer/CustomerSystem.json", "Expansion/Expansion.json", "ShopCustomization/ShopCustomization.json"], closed.Order(StringComparer.Ordinal));
+        Assert.Equal(needed, closed.Order(StringComparer.Ordinal));
     }
 }

@@ -14,8 +14,11 @@ public sealed class Quests
 
     public int QuestSlotCount => questSlotCount;
     public List<QuestInstance> QuestInstances => [.. questInstances];
-    public List<QuestRun> QuestRuns => [.. questRuns];
+    public List<QuestRun> QuestRuns => questRuns.FindAll(IsKnown);
     public QuestHeroes QuestHeroes => questHeroes;
+
+    /// <summary>Parties to a place that has left the tables stay in the save, but nobody sees them.</summary>
+    static bool IsKnown(QuestRun? run) => run is { QuestInstance.Quest: not null };
 
     public QuestInstance? GetQuestInstance(string questId) => questInstances.Find(quest => quest.GetID() == questId);
 
@@ -35,7 +38,7 @@ public sealed class Quests
     public bool RemoveQuestRun(QuestRun run) => questRuns.Remove(run);
 
     /// <summary>It was greeted, but the player hasn't closed its result yet, with whatever becomes of the gear it broke.</summary>
-    public QuestRun? UnsettledRun { get => unsettledRun; set => unsettledRun = value; }
+    public QuestRun? UnsettledRun { get => IsKnown(unsettledRun) ? unsettledRun : null; set => unsettledRun = value; }
 
     /// <summary>The best of the hired heroines.</summary>
     public int MaxHeroLevel => questHeroes.All.Select(hero => hero.Level.LevelNumber).DefaultIfEmpty().Max();
@@ -43,8 +46,8 @@ public sealed class Quests
     /// <summary>When the game starts: whoever belongs to no party is at home, and every party goes on.</summary>
     public void ReinstanceQuestRuns()
     {
-        if (questRuns.Count > questSlotCount) questRuns.RemoveRange(questSlotCount, questRuns.Count - questSlotCount);
-        foreach (var hero in questHeroes.OutOfShop.Where(hero => !questRuns.Exists(run => run.Includes(hero)))) questHeroes.MoveInShop(hero);
+        foreach (var surplus in QuestRuns.Skip(questSlotCount)) questRuns.Remove(surplus);
+        foreach (var hero in questHeroes.OutOfShop.Where(hero => !QuestRuns.Exists(run => run.Includes(hero)))) questHeroes.MoveInShop(hero);
         foreach (var run in QuestRuns) run.Reinstance();
     }
 }

@@ -39,7 +39,7 @@ public sealed class QuestResult : UIView
     [ObserverMethod]
     void OnGameStarted()
     {
-        if (QuestController.Instance.Quests.UnsettledRun is not { QuestInstance.Quest: not null } run) return;
+        if (QuestController.Instance.Quests.UnsettledRun is not { } run) return;
         run.Lessons = [.. run.Heroes.Select(hero => new QuestLesson(hero, 0))];
         if (run.IsQuestRunSuccess) ShowSuccess(run);
         else OnQuestRunFail(run);
