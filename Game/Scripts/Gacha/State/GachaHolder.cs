@@ -15,9 +15,8 @@ public sealed class GachaHolder
     {
         get => [.. unseenRewards.Select(saved => Reward.TryCreate(saved, nameof(GachaHolder))).OfType<Reward>()
             .Where(reward => reward is not ShardReward shards || CustomersRepository.Instance.GetByID(shards.CustomerId) != null)];
-        set => unseenRewards = [.. value.Select(reward => reward is ShardReward { IsDust: true } shards
-            ? new KeyStringPair(nameof(CurrencyReward), $"{ShardDust.Id}|{shards.Dust}")
-            : new KeyStringPair(reward.GetType().Name, string.Join('|', reward.ArgsArray)))];
+        set => unseenRewards = [.. value.Select(reward => reward is ShardReward shards ? shards.Given : reward)
+            .Select(reward => new KeyStringPair(reward.GetType().Name, string.Join('|', reward.ArgsArray)))];
     }
 
     /// <summary>Banners come and go with the table, and stand as it has them; new ones are last until the next start.</summary>

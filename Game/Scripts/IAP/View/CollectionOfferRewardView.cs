@@ -33,7 +33,7 @@ public sealed class CollectionOfferRewardView : UIView
         // Whoever pays should know that these only bring dust.
         var isSpare = reward is ShardReward { IsComplete: true };
         icon.Material = isSpare ? MaterialRepository.GetGrayscaleMaterial() : null;
-        tooltipItem.Setup(isSpare ? LocalizationRepository.GetText("AllHerShards") : reward.GetLocalizedName());
+        tooltipItem.Setup(isSpare ? LocalizationRepository.GetText("AllHerShards") : PrizeName.Of(reward));
         var key = reward is CurrencyReward ? reward.GetSpriteId() : reward.GetType().Name;
         background.Sprite = rewardBackgrounds.Find(row => row.rewardKey == key)?.sprite ?? defaultBackground;
         var held = reward.GetRewardAmount();

@@ -50,7 +50,7 @@ public sealed class MissingRequirements : PopupView
     void OnResourceCountChange(ResourceInstance resource)
     {
         if (!IsOpen) return;
-        if (resource.GetID() == shown.Id && shown.CanTake()) ShowNextMissing();
+        if (shown.CanTake()) ShowNextMissing();
         else Refresh();
     }
 

@@ -19,6 +19,7 @@ public sealed class ShardReward(string args) : Reward(args)
     /// <summary>What the last claim came to.</summary>
     public bool IsDust => isShardDust;
     public int Dust => dustAmount;
+    public Reward Given => isShardDust ? new CurrencyReward($"{ShardDust.Id}|{dustAmount}") : this;
 
     public void ClaimShards(bool sendNotifications)
     {
