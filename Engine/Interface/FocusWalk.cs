@@ -15,8 +15,12 @@ static class FocusWalk
         // The way out of a window comes last.
         var close = window?.Get<KeyWindow>()?.CloseButton;
         var all = roots.SelectMany(r => r.All<IFocusable>(includeInactive: false)).Cast<Component>();
-        return [.. all.Where(c => CanReach(c) && !IsGround(c, window)).OrderBy(c => c == close)];
+        return [.. all.Where(c => CanReach(c) && IsInView(c) && !IsGround(c, window)).OrderBy(c => c == close)];
     }
+
+    /// <summary>Lists scroll to what the keyboard reaches; the map doesn't.</summary>
+    static bool IsInView(Component control) =>
+        control.Object.Transform.Canvas != null || Vector2.Clamp(control.Rect.Middle(), Vector2.Zero, Screen.Size) == control.Rect.Middle();
 
     /// <summary>A tap anywhere in the window: the keyboard has Enter and Escape for it, and a frame around everything shows nothing.</summary>
     static bool IsGround(Component control, SceneObject? window) =>

@@ -41,6 +41,32 @@ public class LoginTests
         Assert.Equal(1, host.Pages.Reloads);
     }
 
+    /// <summary>A platform may take each saved session only once.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData("401")]
+    public async Task Two_log_ins_at_once_keep_the_session_that_the_first_one_brings(string? refusal)
+    {
+        using var host = await SdkHost.StartAsync();
+        host.SaveSession();
+        var answers = new TaskCompletionSource[] { new(), new() };
+        var logins = answers.Select(answer =>
+        {
+            host.Platform.Answering = answer.Task;
+            return host.Core.LoginAsync();
+        }).ToArray();
+        host.Platform.Answering = Task.CompletedTask;
+
+        answers[0].SetResult();
+        Assert.True((await logins[0]).isSuccess);
+        if (refusal != null) host.Platform.Answers["/api/v2/token/access"] = FakePlatform.Refused(refusal);
+        answers[1].SetResult();
+
+        Assert.Equal(0, host.Pages.Opened);
+        Assert.True((await logins[1]).isSuccess);
+        Assert.Equal("new-access new-refresh", host.SavedTokens);
+    }
+
     [Fact]
     public async Task Closing_the_page_cancels_the_login_and_the_next_one_opens_it_again()
     {

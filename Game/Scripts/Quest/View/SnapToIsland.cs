@@ -7,6 +7,9 @@ using NSQuest.Model;
 /// <summary>The sea: one island lies in the middle, its neighbours wait at the edges. Arrows and a swipe lead to the next.</summary>
 public sealed class SnapToIsland : UIView, IPointerDrag, IPointerScroll
 {
+    /// <summary>Seconds without a step of the wheel.</summary>
+    const double BetweenSweeps = 0.15;
+
     [Authored] RectTransform islandHolder;
     [Authored] IslandCard islandCard;
     [Authored] RectTransform commingSoonIsland;
@@ -21,6 +24,7 @@ public sealed class SnapToIsland : UIView, IPointerDrag, IPointerScroll
     Island[] islands = [];
     int current;
     float dragged;
+    double lastScrolled;
     bool isDragging;
 
     protected override void WhenCreated()
@@ -97,9 +101,11 @@ public sealed class SnapToIsland : UIView, IPointerDrag, IPointerScroll
         GoTo(current + (steps == 0 && MathF.Abs(dragged) > minScrollDistance ? -Math.Sign(dragged) : steps));
     }
 
-    /// <summary>A touchpad tells one sweep in many small steps: until the next island has come, they all mean this one.</summary>
+    /// <summary>A touchpad tells one sweep in many small steps, without a pause: they all mean the next island.</summary>
     void IPointerScroll.Scrolled(PointerEvent e)
     {
-        if (islandHolder.AnchoredPosition.X == -islandWidth * current) GoTo(current + Math.Sign(e.Wheel.X - e.Wheel.Y));
+        var pause = FrameTime.UnscaledNow - lastScrolled;
+        lastScrolled = FrameTime.UnscaledNow;
+        if (pause > BetweenSweeps) GoTo(current + Math.Sign(e.Wheel.X - e.Wheel.Y));
     }
 }

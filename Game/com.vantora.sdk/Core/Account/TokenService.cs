@@ -84,9 +84,9 @@ public sealed class TokenService : ITokenService
         });
 
         // A player who has logged out meanwhile stays so; a pair that somebody else has brought meanwhile is as good.
-        var renewed = answer.isSuccess && (_token.RefreshToken == refreshToken
-            ? TakeRenewedTokens(answer.result)
-            : !string.IsNullOrWhiteSpace(_token.RefreshToken));
+        var renewed = _token.RefreshToken == refreshToken
+            ? answer.isSuccess && TakeRenewedTokens(answer.result)
+            : !string.IsNullOrWhiteSpace(_token.RefreshToken);
         return new ActionResult(renewed) { withoutVerdict = !renewed && answer.GaveNoVerdict };
     }
 
