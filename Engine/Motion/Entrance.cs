@@ -33,6 +33,7 @@ public sealed class Entrance : Component
     float scale = 1;
     Vector2 place;
     Tween? coming;
+    long enabledAt;
 
     /// <summary>All that are coming in now.</summary>
     internal static IReadOnlyList<SceneObject> UnderWay => underWay;
@@ -43,6 +44,7 @@ public sealed class Entrance : Component
         place = Rect.AnchoredPosition;
         Show(0);
         underWay.Add(Object);
+        enabledAt = Renderer.Frame;
         coming = new Tween(this, Seconds, () => Show).Ease(Ease).Arrival().OnEnd(Arrive);
 
         void Show(float part)
@@ -64,7 +66,8 @@ public sealed class Entrance : Component
 
     protected override void WhenDisabled()
     {
-        if (LeaveSeconds > 0) Leave();
+        // What goes before it was ever drawn leaves no picture.
+        if (LeaveSeconds > 0 && Renderer.Frame > enabledAt) Leave();
         coming?.Complete();
     }
 

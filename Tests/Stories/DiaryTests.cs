@@ -8,6 +8,7 @@ using NSDiary;
 using NSDiary.Model;
 using NSDiary.Save;
 using NSDiary.View;
+using NSGacha;
 using NSGallery;
 using NSGallery.View;
 using NSQuest;
@@ -44,6 +45,18 @@ public sealed class DiaryTests : StoryGame
             quiet = 0;
             game.Press(Key.Escape);
         }
+    }
+
+    [Fact]
+    public void The_page_of_a_stranger_leads_to_the_wishes_for_her()
+    {
+        var heroine = GachaController.Instance.GachaHolder.Banners.Select(banner => banner.Banner!.FeaturedCustomerId).OfType<string>().First();
+        Game.Tap("BottomMenu/diary");
+        bool IsHers(GirlCard card) => card.Object.All<Label>(includeInactive: false).Any(label => label.Text == heroine);
+        foreach (var tab in (string[])["silverTab", "goldTab", "exoticTab"])
+            if (!Scenes.All<GirlCard>().Any(IsHers)) Game.Tap($"DiaryPanel/{tab}");
+        Game.Tap(Scenes.All<GirlCard>().First(IsHers).Object);
+        Assert.Contains(heroine, Game.Text("GachaPanel/bannerCard/title"));
     }
 
     [Fact]

@@ -34,6 +34,20 @@ public class ScreenPictureTests : DrawingTest
         Assert.True(Engine.NeedsDraw);
     }
 
+    /// <summary>A window that opens on its second page hides the first one at once.</summary>
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void Only_what_was_seen_is_seen_leaving(bool isDrawn, int pictures)
+    {
+        var page = Picture("page", Canvas);
+        Draw();
+        page.Add<Entrance>();
+        if (isDrawn) Draw();
+        page.SetActive(false);
+        Assert.Equal(pictures, Afterimage.Shown.Count);
+    }
+
     [Fact]
     public void In_a_window_no_frame_waits_for_a_large_picture()
     {

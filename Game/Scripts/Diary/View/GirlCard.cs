@@ -51,10 +51,10 @@ public sealed class GirlCard : CharacterCard
         unlockText.SetLocalize(() => missing?.RequiredText ?? "");
     }
 
-    static void OpenWishes()
+    void OpenWishes()
     {
         UIController.Instance.ShowMainScreen();
-        GachaController.Instance.OpenGachaPanel();
+        GachaController.Instance.OpenGachaPanel(girl.GetID());
     }
 
     void ShowAffinity(GirlInstance instance) => affinity.Text = instance.Affinity.ToString(CultureInfo.InvariantCulture);

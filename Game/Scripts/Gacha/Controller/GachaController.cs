@@ -162,6 +162,14 @@ public sealed class GachaController : MonoController<GachaController>
     // ---- what others hear
 
     public void OpenGachaPanel() => NotifyAll("OnOpenGachaPanel");
+
+    /// <summary>Where her shards are to be had.</summary>
+    public void OpenGachaPanel(string heroine)
+    {
+        OpenGachaPanel();
+        NotifyAll("OnShowWishesOf", heroine);
+    }
+
     public void ShowDropRateWindow(BannerInstance bannerInstance) => NotifyAll("OnShowDropRateWindow", bannerInstance);
     public void FreeRollTimerCompleted(BannerInstance bannerInstance) => NotifyAll("OnFreeRollTimerCompleted", bannerInstance);
     public void NewBannerRewardByDate(BannerInstance bannerInstance) => NotifyAll("OnNewBannerRewardByDate", bannerInstance);

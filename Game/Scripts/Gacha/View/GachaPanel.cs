@@ -154,6 +154,15 @@ public sealed class GachaPanel : UIView
         foreach (var tab in bannerTabs.Where(tab => tab.Object.ActiveSelf)) tab.SetSelected(tab.BannerInstance == banner);
     }
 
+    /// <summary>Her own while they last, else everybody's.</summary>
+    [ObserverMethod]
+    void OnShowWishesOf(string heroine)
+    {
+        var open = GachaController.Instance.GachaHolder.Banners.FindAll(banner => banner.Active);
+        if ((open.Find(banner => banner.Banner!.FeaturedCustomerId == heroine) ?? open.Find(banner => banner.Banner!.FeaturedCustomerId == null)) is { } wishes)
+            SelectBanner(wishes);
+    }
+
     void RefreshBanners()
     {
         if (summonContent.Active) SetupBanners();

@@ -68,7 +68,7 @@ public sealed class HeroFoot : UIView
     void OnTapOpenGachaPanel()
     {
         UIController.Instance.ShowMainScreen();
-        GachaController.Instance.OpenGachaPanel();
+        GachaController.Instance.OpenGachaPanel(questHero.GetID());
     }
 
     void OnTapRest() => questHero.Rush();

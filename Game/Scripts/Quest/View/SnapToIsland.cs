@@ -12,7 +12,7 @@ public sealed class SnapToIsland : UIView, IPointerDrag, IPointerScroll
 
     [Authored] RectTransform islandHolder;
     [Authored] IslandCard islandCard;
-    [Authored] RectTransform commingSoonIsland;
+    [Authored] RectTransform commingSoonIsland, places;
     [Authored] Button leftArrow, rightArrow;
     [Authored] Label islandName;
     [Authored] Image dot;
@@ -77,6 +77,8 @@ public sealed class SnapToIsland : UIView, IPointerDrag, IPointerScroll
 
     void PlaceIslands()
     {
+        // The places lie on the island that is shown.
+        places.AnchoredPosition = islandHolder.AnchoredPosition + new Vector2(islandWidth * current, 0);
         for (var i = 0; i <= islandCards.Count; i++)
         {
             var x = i * islandWidth;
