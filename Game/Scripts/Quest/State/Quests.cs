@@ -34,7 +34,8 @@ public sealed class Quests
     public bool MaxSlotCount => NextSlot == null;
     public void AddQuestSlot() => questSlotCount++;
 
-    public void AddQuestRun(QuestRun run) => questRuns.Add(run);
+    /// <summary>Before those that nobody sees: should they return, they take nobody's slot.</summary>
+    public void AddQuestRun(QuestRun run) => questRuns.Insert(QuestRuns.Count, run);
     public bool RemoveQuestRun(QuestRun run) => questRuns.Remove(run);
 
     /// <summary>It was greeted, but the player hasn't closed its result yet, with whatever becomes of the gear it broke.</summary>
@@ -46,6 +47,7 @@ public sealed class Quests
     /// <summary>When the game starts: whoever belongs to no party is at home, and every party goes on.</summary>
     public void ReinstanceQuestRuns()
     {
+        questRuns = [.. questRuns.OrderByDescending(IsKnown)];
         foreach (var surplus in QuestRuns.Skip(questSlotCount)) questRuns.Remove(surplus);
         foreach (var hero in questHeroes.OutOfShop.Where(hero => !QuestRuns.Exists(run => run.Includes(hero)))) questHeroes.MoveInShop(hero);
         foreach (var run in QuestRuns) run.Reinstance();
