@@ -40,6 +40,19 @@ public sealed class AbsenceTests() : FairGame(new DateTime(2035, 6, 15, 12, 0, 0
         }
     }
 
+    /// <summary>Each day has its fair, and she is the only way to it.</summary>
+    [Fact]
+    public void The_goose_is_there_whenever_one_comes_back()
+    {
+        for (var days = 1; days < 8; days++)
+        {
+            Game.CloseAndPlayOn(TimeSpan.FromDays(days));
+            Game.OpenShop();
+            Game.Run(3);
+            Assert.True(Game.IsShown("Goose/buyButton"), $"{TimerController.Instance.DateTimeNow:dddd}, {days} days later");
+        }
+    }
+
     [Fact]
     public void A_game_left_open_for_most_of_a_year_still_has_its_road_its_season_and_its_wishes()
     {

@@ -13,6 +13,7 @@ public sealed class BunnyView : View
 {
     MapCharacterBubble charactersBubble = null!;
     Goose goose = null!;
+    Action? invitation;
 
     protected override void WhenCreated()
     {
@@ -30,10 +31,17 @@ public sealed class BunnyView : View
     /// <summary>The last fair that started is the one that she knows.</summary>
     void Invite(string icon, Action open)
     {
+        invitation = open;
         Object.SetActive(true);
         charactersBubble.SetupAlertIcon(icon);
         charactersBubble.SetupTapAction(open);
         charactersBubble.ShowBuyButton();
+    }
+
+    /// <summary>The next fair may have started before this one is put away.</summary>
+    void Leave(Action open)
+    {
+        if (invitation == open) Hide();
     }
 
     [ObserverMethod] void OnCardFlipEventStart(CardFlipEventInstance running) => Invite(running.AlertIcon, CardFlipEventController.Instance.OpenCardFlipEventPanel);
@@ -45,9 +53,9 @@ public sealed class BunnyView : View
     [ObserverMethod] void OnOpenCardFlipFreeEventPanel() => charactersBubble.SetupAlertIcon(CardFlipEventController.Instance.CardFlipEventHolder.CardFlipFreeEventInstance!.AlertIcon);
     [ObserverMethod] void OnOpenWheelRollEventPanel() => charactersBubble.SetupAlertIcon(WheelRollEventController.Instance.WheelRollEventHolder.WheelRollEventInstance!.AlertIcon);
 
-    [ObserverMethod] void OnCardFlipEventFinish() => Hide();
-    [ObserverMethod] void OnCardFlipFreeEventFinish() => Hide();
-    [ObserverMethod] void OnWheelRollEventFinish() => Hide();
+    [ObserverMethod] void OnCardFlipEventFinish() => Leave(CardFlipEventController.Instance.OpenCardFlipEventPanel);
+    [ObserverMethod] void OnCardFlipFreeEventFinish() => Leave(CardFlipEventController.Instance.OpenCardFlipFreeEventPanel);
+    [ObserverMethod] void OnWheelRollEventFinish() => Leave(WheelRollEventController.Instance.OpenWheelRollEventPanel);
 
     // Nobody stands in the way while the shop is arranged.
     [ObserverMethod] void OnOpenDesignMenu() => goose.Object.SetActive(false);
