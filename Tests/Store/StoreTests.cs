@@ -25,6 +25,19 @@ public sealed class StoreTests
         game.Run(0.5);
     }
 
+    [Fact]
+    public void A_fair_that_begins_while_the_game_is_open_has_its_page()
+    {
+        using var game = Shop(date: new DateTime(2035, 6, 13, 10, 0, 0, DateTimeKind.Utc));
+        game.Tap("StoreColumn/store");
+        Assert.DoesNotContain("June fair", game.Text("StorePanel"));
+        game.Press(Key.Escape);
+        game.Skip(TimeSpan.FromDays(1));
+        Assert.Null(WayHome.Return(game));
+        game.Tap("StoreColumn/store");
+        Assert.Contains("June fair", game.Text("StorePanel"));
+    }
+
     static void TapPack(HeadlessGame game, int size)
     {
         game.Tap(Scenes.All<CrystalOfferCard>().Where(card => card.Object.Active).ElementAt(size).Object.Find("buy")!);

@@ -21,15 +21,15 @@ public abstract class View : Component, IObserver
     public static T CreateItem<T>(T item) where T : Component => CreateItem(item.Object).Require<T>();
     public static SceneObject CreateItem(SceneObject item) => item.Copy(item.Parent);
 
-    /// <summary>An item for each row, in their order; those left over are hidden.</summary>
+    /// <summary>An item for each row, in their order, also for one that hides itself; those left over are hidden.</summary>
     public static void Fill<T, TRow>(T item, List<T> listOfItems, IEnumerable<TRow> rows, Action<T, TRow> setup) where T : Component
     {
         foreach (var old in listOfItems) old.Object.SetActive(false);
-        foreach (var row in rows)
+        foreach (var (i, row) in rows.Index())
         {
-            var next = GetOrCreateItem(item, listOfItems);
-            next.Object.SetActive(true);
-            setup(next, row);
+            if (i == listOfItems.Count) listOfItems.Add(CreateItem(item));
+            listOfItems[i].Object.SetActive(true);
+            setup(listOfItems[i], row);
         }
     }
 
