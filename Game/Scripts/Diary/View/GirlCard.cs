@@ -54,7 +54,7 @@ public sealed class GirlCard : CharacterCard
     void OpenWishes()
     {
         UIController.Instance.ShowMainScreen();
-        GachaController.Instance.OpenGachaPanel(girl.GetID());
+        GachaController.Instance.OpenShardsOf(girl.GetID());
     }
 
     void ShowAffinity(GirlInstance instance) => affinity.Text = instance.Affinity.ToString(CultureInfo.InvariantCulture);

@@ -163,11 +163,16 @@ public sealed class GachaController : MonoController<GachaController>
 
     public void OpenGachaPanel() => NotifyAll("OnOpenGachaPanel");
 
-    /// <summary>Where her shards are to be had.</summary>
-    public void OpenGachaPanel(string heroine)
+    /// <summary>Where her shards are to be had: in her own wishes while they last, else in everybody's, else for dust.</summary>
+    public void OpenShardsOf(string heroine)
     {
-        OpenGachaPanel();
-        NotifyAll("OnShowWishesOf", heroine);
+        var open = GachaHolder.Banners.FindAll(banner => banner.Active && banner.Banner!.Brings(heroine));
+        if ((open.Find(banner => banner.Banner!.FeaturedCustomerId == heroine) ?? open.FirstOrDefault()) is { } wishes)
+        {
+            OpenGachaPanel();
+            NotifyAll("OnShowWishes", wishes);
+        }
+        else IAPController.Instance.OpenShardDustOffersWindow();
     }
 
     public void ShowDropRateWindow(BannerInstance bannerInstance) => NotifyAll("OnShowDropRateWindow", bannerInstance);

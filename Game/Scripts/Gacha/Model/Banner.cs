@@ -43,6 +43,8 @@ public sealed class Banner : Model
     public bool CanBuyForCrystal => ticketCrystalPrice > 0;
     public KeyStringPair? RandomBannerReward => ActiveRewardByDate?.GetRandomReward();
 
+    public bool Brings(string heroine) => Rewards.Exists(row => row.Reward is { id: nameof(ShardReward) } shards && shards.Value.Split('|')[0] == heroine);
+
     public KeyStringPair? GetRandomReward(List<WeightReward> rewards) => Weighted.Draw(rewards, row => row.Percentage)?.Reward;
 
     /// <summary>Ten wishes in a row hold at least one of these. The arguments decide: "Maren|10" is not "Maren|5".</summary>

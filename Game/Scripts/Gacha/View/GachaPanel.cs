@@ -154,14 +154,11 @@ public sealed class GachaPanel : UIView
         foreach (var tab in bannerTabs.Where(tab => tab.Object.ActiveSelf)) tab.SetSelected(tab.BannerInstance == banner);
     }
 
-    /// <summary>Her own while they last, else everybody's. During the first hour there is nothing to choose.</summary>
+    /// <summary>During the first hour there is nothing to choose.</summary>
     [ObserverMethod]
-    void OnShowWishesOf(string heroine)
+    void OnShowWishes(BannerInstance wishes)
     {
-        if (!tabs.ActiveSelf) return;
-        var open = GachaController.Instance.GachaHolder.Banners.FindAll(banner => banner.Active);
-        if ((open.Find(banner => banner.Banner!.FeaturedCustomerId == heroine) ?? open.Find(banner => banner.Banner!.FeaturedCustomerId == null)) is { } wishes)
-            SelectBanner(wishes);
+        if (tabs.ActiveSelf) SelectBanner(wishes);
     }
 
     void RefreshBanners()

@@ -68,7 +68,7 @@ public sealed class HeroFoot : UIView
     void OnTapOpenGachaPanel()
     {
         UIController.Instance.ShowMainScreen();
-        GachaController.Instance.OpenGachaPanel(questHero.GetID());
+        GachaController.Instance.OpenShardsOf(questHero.GetID());
     }
 
     void OnTapRest() => questHero.Rush();

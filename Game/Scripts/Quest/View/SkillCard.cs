@@ -50,7 +50,7 @@ public sealed class SkillCard : UIView
     void OnTapPull()
     {
         UIController.Instance.ShowMainScreen();
-        GachaController.Instance.OpenGachaPanel(questHero.GetID());
+        GachaController.Instance.OpenShardsOf(questHero.GetID());
     }
 
     void OnTapUnlock() => QuestController.Instance.UnlockSkill(questHero, Skill);
