@@ -52,13 +52,14 @@ public static class Mixer
     }
 
     /// <summary>The next piece of sound, left and right in turn. The device calls it on a thread of its own.</summary>
-    public static void Read(Span<float> sound)
+    /// <param name="since">When it was called last, on the clock of <see cref="System.Diagnostics.Stopwatch"/>.</param>
+    public static void Read(Span<float> sound, long since = 0)
     {
         sound.Clear();
         lock (gate)
         {
             for (var i = voices.Count - 1; i >= 0; i--)
-                if (!voices[i].Mix(sound, music, isPaused)) voices.RemoveAt(i);
+                if (!voices[i].Mix(sound, music, isPaused, since)) voices.RemoveAt(i);
         }
         foreach (ref var sample in sound) sample = Soft(sample);
     }

@@ -1,5 +1,7 @@
 namespace Hollix;
 
+using System.Diagnostics;
+
 /// <summary>
 /// One playing of a clip. The main thread sets what it should do, the device's thread does it: loudness never jumps, so nothing
 /// clicks when a sound stops, goes on or changes.
@@ -10,6 +12,7 @@ sealed class Voice(AudioClip clip, bool isMusic)
     readonly float fade = (isMusic ? 0.5f : 0.006f) * Mixer.Rate;
     readonly Samples samples = clip.Open();
     readonly double step = (double)clip.Rate / Mixer.Rate;
+    readonly long asked = Stopwatch.GetTimestamp();
     double at;
     float loudness = -1;
 
@@ -19,8 +22,10 @@ sealed class Voice(AudioClip clip, bool isMusic)
     public volatile bool IsStopped;
 
     /// <summary>False when it is over.</summary>
-    public bool Mix(Span<float> sound, float music, bool silent)
+    /// <param name="since">When the piece before was asked for. As long after it as the clip was asked for, it begins in this one: what ticks evenly is heard so.</param>
+    public bool Mix(Span<float> sound, float music, bool silent, long since)
     {
+        var first = loudness < 0 && since > 0 ? 2 * (int)Math.Clamp((asked - since) * (double)Mixer.Rate / Stopwatch.Frequency, 0, sound.Length / 2 - 1) : 0;
         var rests = IsPaused || IsStopped || silent;
         var goal = rests ? 0 : Volume * (isMusic ? music : 1);
         // A clip starts at its full level: fading in would soften its attack.
@@ -28,7 +33,7 @@ sealed class Voice(AudioClip clip, bool isMusic)
         if (rests && loudness == 0) return !IsStopped;
         var data = samples.Data;
         var (ready, right) = (samples.Ready, samples.Channels - 1);
-        for (var i = 0; i < sound.Length; i += 2)
+        for (var i = first; i < sound.Length; i += 2)
         {
             var frame = (int)at;
             if (frame >= samples.Frames)

@@ -1,5 +1,6 @@
 namespace Hollix.Desktop;
 
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
@@ -8,10 +9,12 @@ using static SDL.SDL3;
 /// <summary>The computer's usual sound output. It is opened with the first sound, beside the main thread; without one the game is silent.</summary>
 public sealed unsafe class Speaker : IAudioDevice
 {
-    /// <summary>Samples asked for at a time: about 46 ms between a click and its sound. With fewer, a computer that has other things to do crackles.</summary>
-    const string Samples = "2048";
+    /// <summary>Samples asked for at a time. A sound is heard as long as two pieces take after its click, here 46 ms. With fewer, a computer that has other things to do crackles.</summary>
+    const string Samples = "1024";
 
     static readonly float[] piece = new float[8192];
+    /// <summary>When the last piece was asked for.</summary>
+    static long last;
 
     Task? opening;
     nint stream;
@@ -48,10 +51,11 @@ public sealed unsafe class Speaker : IAudioDevice
         // An error must not leave this method: there is nobody above who could catch it.
         try
         {
+            (var since, last) = (last, Stopwatch.GetTimestamp());
             for (var left = wanted / sizeof(float); left > 0; left -= piece.Length)
             {
                 var part = piece.AsSpan(0, Math.Min(left, piece.Length));
-                Mixer.Read(part);
+                Mixer.Read(part, since);
                 fixed (float* data = part) SDL_PutAudioStreamData(into, (nint)data, part.Length * sizeof(float));
             }
         }
