@@ -126,17 +126,17 @@ public sealed partial class CustomerPanel : PanelView
     void OnSellItem(CustomerInstance sold)
     {
         if (IsOpen && waiting is [var last] && last == sold) buyer.SeeOffLast("Happy");
-        Leave(sold, "Happy");
+        Leave(sold, "Happy", EarningSeconds);
     }
 
     [ObserverMethod]
     void OnRefuseCustomer(CustomerInstance refused)
     {
         Play("HaggleRefusal");
-        Leave(refused, "Worried");
+        Leave(refused, "Worried", 0);
     }
 
-    void Leave(CustomerInstance gone, string face)
+    void Leave(CustomerInstance gone, string face, float pause)
     {
         var place = waiting.IndexOf(gone);
         waiting.Remove(gone);
@@ -148,7 +148,7 @@ public sealed partial class CustomerPanel : PanelView
             if (gone == customer) buyer.SeeOff(face);
             var next = waiting[Math.Max(0, place) % waiting.Count];
             Setup(next);
-            After(EarningSeconds, () =>
+            After(pause, () =>
             {
                 if (IsOpen && customer == next) Customers.StartCustomerIntroStory(next);
             });

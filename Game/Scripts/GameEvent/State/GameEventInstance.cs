@@ -2,6 +2,7 @@ namespace NSGameEvent.Save;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
 using NSGameEvent.Model;
 
 public sealed class GameEventInstance : Model
@@ -52,7 +53,7 @@ public sealed class GameEventInstance : Model
     void TimerCompleted()
     {
         foreach (var week in weeklyTasks) week.GameEventFinish();
-        GameEventController.Instance.ClaimRewards(GameEvent.Rewards);
+        UIController.Instance.GiveFor(LocalizationRepository.GetText(GameEvent.GetID()), () => GameEventController.Instance.ClaimRewards(GameEvent.Rewards));
         GameEventController.Instance.GameEventFinish(this);
     }
 }

@@ -37,6 +37,7 @@ public sealed class QuestView : UIView
     void OnSetQuestForIsland(Island island)
     {
         quest = QuestRepository.Instance.GetByID(island.Quests[questIndex]);
+        Object.SetActive(quest != null);
         Setup();
         questAnimator.SetTrigger("Refresh");
     }

@@ -15,13 +15,17 @@ public sealed class SmoothLerpText : View
         var from = currentValue;
         currentValue = targetValue;
         doPunch?.StartPunch();
-        Tween.Count(textComponent, from, targetValue, duration, Write).OwnedBy(this).OnComplete(() => doPunch?.StopPunch());
+        Tween.Count(textComponent, from, targetValue, duration, Write).OwnedBy(this).OnComplete(() =>
+        {
+            SetTextImmediate(currentValue);
+            doPunch?.StopPunch();
+        });
     }
 
     public void SetTextImmediate(long targetValue)
     {
         currentValue = targetValue;
-        Write(targetValue);
+        textComponent.SetLocalize(() => currentValue.ToFormattedString());
     }
 
     void Write(long value) => textComponent.Text = value.ToFormattedString();
