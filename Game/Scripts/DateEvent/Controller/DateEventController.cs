@@ -2,11 +2,13 @@ namespace NSDateEvent;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSDateEvent.Model;
 using NSDateEvent.Save;
 using NSGallery.Model;
 using NSIAP.Model;
+using NSReward.Model;
 using NSTutorial;
 
 /// <summary>Picnics: tea takes time to make, a picnic takes tea, and both grow a heroine's trust.</summary>
@@ -70,6 +72,12 @@ public sealed class DateEventController : MonoController<DateEventController>
     }
 
     // ---- what the holder tells
+
+    /// <summary>Shows what came by itself after a picnic.</summary>
+    public void ShowRest(List<Reward> rewards)
+    {
+        if (rewards.Count > 0) UIController.Instance.GiveFor(LocalizationRepository.GetText("Picnic"), () => UIController.Instance.RewardsReceived(rewards));
+    }
 
     public void DateEventStart(DateEventInstance instance) => NotifyAll("OnDateEventStart", instance);
     public void DateEventFinish(DateEventInstance instance) => NotifyAll("OnDateEventFinish", instance);

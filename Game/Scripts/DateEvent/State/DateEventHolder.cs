@@ -33,6 +33,6 @@ public sealed class DateEventHolder
         var rewards = new List<Reward>();
         foreach (var instance in dateEvents)
             if (DateEventRepository.Instance.GetByID(instance.GetID()) is { } row && row.AvailableUntilDate <= TimeSpan.Zero) rewards.AddRange(instance.PayRest());
-        if (rewards.Count > 0) UIController.Instance.RewardsReceived(rewards);
+        DateEventController.Instance.ShowRest(rewards);
     }
 }

@@ -215,7 +215,7 @@ public sealed class DateEventInstance : Model, IObserver
 
     void EventEnded()
     {
-        if (PayRest() is { Count: > 0 } rewards) UIController.Instance.RewardsReceived(rewards);
+        Controller.ShowRest(PayRest());
         Controller.DateEventFinish(this);
         DailyController.Instance.Detach(this);
         IAPController.Instance.Detach(this);

@@ -3,6 +3,7 @@ namespace NSTappingEvent.Save;
 using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
 using NSGallery;
 using NSGallery.Model;
 using NSReward.Model;
@@ -178,7 +179,8 @@ public sealed class TappingEventInstance : Model
     /// <summary>The show is over: what was earned comes by itself.</summary>
     public void CheckUnclaimedRewards()
     {
-        Pay(TappingEvent.PleasureLevels.FindAll(level => CanPleasureLevelClaim(level) && !IsPleasureLevelClaimed(level)));
+        var earned = TappingEvent.PleasureLevels.FindAll(level => CanPleasureLevelClaim(level) && !IsPleasureLevelClaimed(level));
+        UIController.Instance.GiveFor(LocalizationRepository.GetText(TappingEvent.GetID()), () => Pay(earned));
         staminaTimer?.Cancel();
     }
 }
