@@ -9,7 +9,7 @@ using static SDL.SDL3;
 /// <summary>The computer's usual sound output. It is opened with the first sound, beside the main thread; without one the game is silent.</summary>
 public sealed unsafe class Speaker : IAudioDevice
 {
-    /// <summary>Samples asked for at a time. A sound is heard as long as two pieces take after its click, here 46 ms. With fewer, a computer that has other things to do crackles.</summary>
+    /// <summary>Samples asked for at a time. A sound is heard as long as two pieces take after its click, here 43 ms. With fewer, a computer that has other things to do crackles.</summary>
     const string Samples = "1024";
 
     static readonly float[] piece = new float[8192];
@@ -39,9 +39,15 @@ public sealed unsafe class Speaker : IAudioDevice
     void Open()
     {
         var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
-        var opened = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &spec, &Fill, 0);
+        // The rate of nearly every device. Where the system had to convert it, pieces would be asked for unevenly.
+        var usual = spec with { freq = 48000 };
+        var opened = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &usual, &Fill, 0);
         if (opened == null) GiveUp();
-        else SDL_ResumeAudioStreamDevice(opened);
+        else
+        {
+            SDL_SetAudioStreamFormat(opened, &spec, null);
+            SDL_ResumeAudioStreamDevice(opened);
+        }
         stream = (nint)opened;
     }
 
