@@ -85,7 +85,7 @@ public sealed class AudioSource : Component
     public void Stop()
     {
         (state, played) = (State.Stopped, 0);
-        if (voice != null) voice.IsStopped = true;
+        voice?.Stop();
         voice = null;
     }
 

@@ -9,7 +9,7 @@ using static SDL.SDL3;
 /// <summary>The computer's usual sound output. It is opened with the first sound, beside the main thread; without one the game is silent.</summary>
 public sealed unsafe class Speaker : IAudioDevice
 {
-    /// <summary>Samples asked for at a time. A sound is heard as long as two pieces take after its click, here 43 ms. With fewer, a computer that has other things to do crackles.</summary>
+    /// <summary>Samples asked for at a time. A sound is heard two pieces after its click, here 43 ms. Larger ones crackle less on a busy computer, and come later.</summary>
     const string Samples = "1024";
 
     static readonly float[] piece = new float[8192];

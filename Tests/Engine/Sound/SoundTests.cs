@@ -1,5 +1,7 @@
 namespace Hollix.Tests;
 
+using System.Diagnostics;
+
 public sealed class SoundTests : IDisposable
 {
     readonly Engine engine = new();
@@ -120,5 +122,21 @@ public sealed class SoundTests : IDisposable
         Assert.NotEqual(0, Ear.Hear(0.1).Max());
         Ear.Hear(3);
         Assert.Equal(0, Ear.Hear(0.1).Max());
+    }
+
+    [Fact]
+    public void A_sound_keeps_its_distance_from_the_piece_before_and_what_it_replaces_is_heard_until_then()
+    {
+        Mixer.Device = new Ear();
+        var source = Source("story-tense");
+        var (piece, before) = (new float[4096], Stopwatch.GetTimestamp() - Stopwatch.Frequency / 50);
+        source.Play();
+        Mixer.Read(piece, before);
+        Assert.InRange(Array.FindIndex(piece, sample => sample != 0), 2 * Mixer.Rate / 50, 4095);
+        Ear.Hear(1);
+        before = Stopwatch.GetTimestamp() - Stopwatch.Frequency / 50;
+        source.Play();
+        Mixer.Read(piece, before);
+        Assert.NotEqual(0, piece.AsSpan(2 * Mixer.Rate / 60, 100).ToArray().Max());
     }
 }
