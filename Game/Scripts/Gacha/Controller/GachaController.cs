@@ -155,8 +155,7 @@ public sealed class GachaController : MonoController<GachaController>
     [
         .. BannerRepository.Instance.GetAll(banner => banner.ActiveRewardByDate is not null)
             .SelectMany(banner => banner.Rewards.Concat(banner.ChestRewards).Select(row => row.Reward).Concat(banner.PityRewards))
-            .Where(reward => reward?.GetID() == nameof(ShardReward)).Select(reward => reward!.Value.Split('|')[0])
-            .Distinct().Where(IsNew),
+            .Select(ShardReward.HeroineOf).OfType<string>().Distinct().Where(IsNew),
     ];
 
     // ---- what others hear

@@ -43,7 +43,7 @@ public sealed class Banner : Model
     public bool CanBuyForCrystal => ticketCrystalPrice > 0;
     public KeyStringPair? RandomBannerReward => ActiveRewardByDate?.GetRandomReward();
 
-    public bool Brings(string heroine) => Rewards.Exists(row => row.Reward is { id: nameof(ShardReward) } shards && shards.Value.Split('|')[0] == heroine);
+    public bool Brings(string heroine) => Rewards.Exists(row => ShardReward.HeroineOf(row.Reward) == heroine);
 
     public KeyStringPair? GetRandomReward(List<WeightReward> rewards) => Weighted.Draw(rewards, row => row.Percentage)?.Reward;
 

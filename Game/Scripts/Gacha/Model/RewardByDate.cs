@@ -6,8 +6,6 @@ using NSReward.Model;
 /// <summary>What a banner gives between two dates. A draw picks a group first, then a reward of that group.</summary>
 public sealed class RewardByDate : StartEndDateModel
 {
-    const string Shards = nameof(ShardReward);
-
     /// <summary>Tells players when it ends.</summary>
     [TextKey] public string startEndDate = "";
     [PictureFile] public string imageUrl = "";
@@ -22,7 +20,7 @@ public sealed class RewardByDate : StartEndDateModel
     public List<WeightRewards<WeightReward>> Rewards => [.. rewards];
 
     /// <summary>The heroine who has a group of her own.</summary>
-    public string? FeaturedCustomerId => Array.Find(rewards, group => group.rewards is [{ Reward.id: Shards }])?.rewards[0].Reward!.Value.Split('|')[0];
+    public string? FeaturedCustomerId => rewards.Select(group => group.rewards is [var only] ? ShardReward.HeroineOf(only.Reward) : null).FirstOrDefault(heroine => heroine != null);
 
     public string GetrewardGroupId() => Weighted.Draw(rewardGroupWeight, group => group.Value)?.GetID() ?? "";
 

@@ -13,6 +13,9 @@ public sealed class ShardReward(string args) : Reward(args)
     bool isShardDust;
     int dustAmount;
 
+    /// <summary>Whose shards a table's row gives; none for other rewards.</summary>
+    public static string? HeroineOf(KeyStringPair? row) => row is { id: nameof(ShardReward) } ? row.Value.Split('|')[0] : null;
+
     public string CustomerId { get; set; } = Arg<string>(args, 0);
     /// <summary>She has all hers: more of them only bring dust.</summary>
     public bool IsComplete => QuestController.Instance.IsQuestHeroShardsMaxed(CustomerId);
