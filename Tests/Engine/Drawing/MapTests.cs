@@ -80,22 +80,21 @@ public class MapTests : DrawingTest
         People.Index(Path.Combine(Kit.Content, "Figures", "Parts"));
         var camera = Scenes.Persistent.Add(new SceneObject("camera")).Add<Camera>();
         (camera.Size, camera.Background) = (540 * MapPlane.DrawingScale, Color.Black);
+        var floor = Scenes.Persistent.Add(new SceneObject("floor"));
+        var walker = new SceneObject("walker");
+        walker.Add<DrawGroup>().Layer = MapLayers.Things;
+        // One for both pictures: each breathes at a moment of their own.
+        var figure = walker.Add<Figure>();
+        (figure.Person, figure.Kind, figure.Still) = ("Marlo", FigureKind.MapFront, true);
+        walker.SetParent(floor);
         // What a soft picture lacks: the steps from pixel to pixel.
         int Sharpness(Quaternion floorRotation)
         {
-            var floor = Scenes.Persistent.Add(new SceneObject("floor"));
             floor.Transform.LocalRotation = floorRotation;
-            var walker = new SceneObject("walker");
-            walker.Add<DrawGroup>().Layer = MapLayers.Things;
-            var figure = walker.Add<Figure>();
-            (figure.Person, figure.Kind, figure.Still) = ("Marlo", FigureKind.MapFront, true);
-            walker.SetParent(floor);
             walker.Transform.Position = MapPlane.ToWorld(new Vector2(0.3f, 0.2f));
             Draw();
             var steps = from y in Enumerable.Range(400, 140) from x in Enumerable.Range(900, 120) select Math.Abs(At(x, y).Green - At(x + 1, y).Green);
-            var sharpness = steps.Sum(step => step * step);
-            floor.Destroy();
-            return sharpness;
+            return steps.Sum(step => step * step);
         }
         var level = Sharpness(Quaternion.Identity);
         Assert.InRange(Sharpness(MapPlane.Rotation), level * 0.95, level * 1.05);
