@@ -38,7 +38,8 @@ sealed unsafe class GlPresenter : IPresenter
         Renderer.IsCardImitated = IsImitated();
         if (evenImitated || !Renderer.IsCardImitated)
         {
-            using var functions = GRGlInterface.Create();
+            // Skia finds the functions by itself where GLX, WGL or macOS made the context, not where EGL did: under Wayland.
+            using var functions = GRGlInterface.Create() ?? GRGlInterface.Create(name => SDL_GL_GetProcAddress(name));
             if (functions != null && GRContext.CreateGl(functions) is { } skia) return new GlPresenter(window, context, skia);
         }
         SDL_GL_DestroyContext(context);
