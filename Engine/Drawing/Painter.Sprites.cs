@@ -130,8 +130,10 @@ public sealed partial class Painter
     internal void DrawFading(Artwork art, SKRect place)
     {
         const float coarseness = 4;
+        // There are no more than 255 shades from the middle to the edge: from close by, finer pixels would only repeat them.
+        const int finest = 1024;
         // The same pixels do for many sizes.
-        var scale = MathF.Pow(2, MathF.Ceiling(MathF.Log2(PixelScale))) / coarseness;
+        var scale = Math.Min(MathF.Pow(2, MathF.Ceiling(MathF.Log2(PixelScale))) / coarseness, finest / place.Width);
         PixelCanvas.DrawImage(art.Get(Whole(place.Width * scale), Whole(place.Height * scale), Look.Plain), OnPixels(place), exact, Picture(1, null));
     }
 
