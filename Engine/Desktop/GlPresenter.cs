@@ -1,5 +1,6 @@
 namespace Hollix.Desktop;
 
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
@@ -16,6 +17,7 @@ sealed unsafe class GlPresenter : IPresenter
     readonly GRContext skia;
     GRBackendRenderTarget? target;
     SKSurface? surface;
+    long? holdsSince;
 
     GlPresenter(SDL_Window* window, SDL_GLContextState* context, GRContext skia)
     {
@@ -75,6 +77,8 @@ sealed unsafe class GlPresenter : IPresenter
         draw(surface.Canvas);
         surface.Canvas.Flush();
         skia.Flush();
+        if (!Renderer.LacksGround) holdsSince = null;
+        else if (Stopwatch.GetElapsedTime(holdsSince ??= Stopwatch.GetTimestamp()) < IPresenter.LongestHold) return;
         SDL_GL_SwapWindow(window);
     }
 

@@ -10,9 +10,6 @@ using static SDL.SDL3;
 /// </summary>
 sealed unsafe class MemoryPresenter(nint window) : IPresenter
 {
-    /// <summary>So long the window keeps its last picture while a new scene has no ground: without one it would flash.</summary>
-    static readonly TimeSpan longestHold = TimeSpan.FromSeconds(0.25);
-
     /// <summary>Drawn, and not in the window yet.</summary>
     readonly List<SKRectI> held = [];
     long holdsSince;
@@ -39,7 +36,7 @@ sealed unsafe class MemoryPresenter(nint window) : IPresenter
         var drawn = engine.Draw(canvas, shown);
         if (held.Count == 0) holdsSince = Stopwatch.GetTimestamp();
         held.AddRange(drawn);
-        if (shown.LacksGround && Stopwatch.GetElapsedTime(holdsSince) < longestHold) return;
+        if (shown.LacksGround && Stopwatch.GetElapsedTime(holdsSince) < IPresenter.LongestHold) return;
         Copy(picture, held);
         held.Clear();
     }

@@ -37,7 +37,7 @@ public sealed partial class Painter
         if (art.Find(width, height, look) is { } image) return image;
         if (Missing == null) return art.Get(width, height, look);
         var missing = new MissingPixels(art, width, height, look);
-        if (Renderer.PaintsBeside)
+        if (Renderer.IsLive)
         {
             var isQuick = (pixelsMadeHere += width * height * art.Effort) < MadeInTime && spentMaking.TotalMilliseconds < TimeForMaking;
             if (isQuick || !art.MayComeLater || !missing.MakeBeside())

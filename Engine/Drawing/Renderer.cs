@@ -27,10 +27,12 @@ public static class Renderer
     /// whoever looks at single pictures wants all of each.
     /// </summary>
     public static bool IsLive { get; set; }
-    /// <summary>Pictures that a graphics card holds can only be drawn on the thread that uses it.</summary>
+    /// <summary>Whole screens are painted beside it, too. With a graphics card they can't be: what it holds is drawn only on its own thread.</summary>
     public static bool PaintsBeside => IsLive && Card == null;
     /// <summary>Something that belongs on the screen isn't seen yet.</summary>
     public static bool IsPaintingBeside => MissingPixels.AreUnderway;
+    /// <summary>A scene has come up whose ground is still being painted.</summary>
+    internal static bool LacksGround => whole.LacksGround;
 
     /// <summary>Everything, onto whatever the canvas shows.</summary>
     public static void Draw(SKCanvas canvas) => Draw(canvas, whole, all: true);
@@ -80,7 +82,7 @@ public static class Renderer
     }
 
     /// <summary>What goes or is blurred at once needs no picture that wasn't seen yet.</summary>
-    static HashSet<MissingPixels>? Unseen => PaintsBeside ? [] : null;
+    static HashSet<MissingPixels>? Unseen => IsLive ? [] : null;
 
     /// <summary>The first steps of a list, or all of it, for another thread to paint.</summary>
     internal static SKPicture Record(DrawList steps, int count, Color background, HashSet<MissingPixels>? missing = null)

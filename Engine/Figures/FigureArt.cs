@@ -102,7 +102,7 @@ sealed class FigureArt(Vector2 size, BoneRest[] bones, FigurePiece[] pieces)
     public bool IsReady(float scale)
     {
         var step = StepOf(scale);
-        if (!Renderer.PaintsBeside || sheets.ContainsKey(step)) return true;
+        if (!Renderer.IsLive || sheets.ContainsKey(step)) return true;
         if (!coming.TryGetValue(step, out var sheet)) coming[step] = sheet = Task.Run(() => SheetOf(step));
         if (!sheet.IsCompleted) return false;
         coming.Remove(step);

@@ -24,7 +24,7 @@ public sealed class GalleryPicture : UIView
         drawnIn = FrameTime.Frame;
         thumbnail.Object.SetActive(true);
         thumbnail.LoadSprite(wanted);
-        if (!Renderer.PaintsBeside)
+        if (!Renderer.IsLive)
         {
             Layout.Run();
             thumbnail.Sprite?.Prepare(thumbnail.Rect.Size);

@@ -51,7 +51,7 @@ public sealed partial class GachaAnimation
             var picture = Sprites.Find(scenes.ElementAtOrDefault(i) ?? heroine)!;
             var size = ghosts[i].Rect.Size * ScreenCanvas.Scale * GhostSharpness;
             var shown = picture.Size * (MathF.Floor(size.Y) / picture.Size.Y);
-            var made = Renderer.PaintsBeside ? Task.Run(() => picture.Prepare(shown / ScreenCanvas.Scale)) : Task.CompletedTask;
+            var made = Renderer.IsLive ? Task.Run(() => picture.Prepare(shown / ScreenCanvas.Scale)) : Task.CompletedTask;
             do yield return null;
             while (!made.IsCompleted);
             ghosts[i].Texture = Remember(picture, shown, size);

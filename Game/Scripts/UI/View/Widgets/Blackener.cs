@@ -55,7 +55,7 @@ public sealed class Blackener : UIView
         var isBeside = Renderer.PaintsBeside && !realtime;
         PanelGround.Finish();
         // Some of what lies behind may just have come into sight itself.
-        var isEarly = isBeside && Renderer.IsPaintingBeside;
+        var isEarly = !realtime && Renderer.IsPaintingBeside;
         if (isBeside) yield return CaptureBeside();
         else Capture();
         rawImage.Enabled = true;
@@ -63,7 +63,8 @@ public sealed class Blackener : UIView
         rawImage.TweenAlpha(1, Theme.Current.Seconds("dim"));
         if (!isEarly) yield break;
         while (Renderer.IsPaintingBeside) yield return null;
-        yield return CaptureBeside();
+        if (isBeside) yield return CaptureBeside();
+        else Capture();
     }
 
     IEnumerator CaptureBeside()
