@@ -173,13 +173,17 @@ public sealed partial class Painter(SKCanvas canvas)
             Opacity = opacity;
             return;
         }
-        var scale = IsNearRest ? RestScale : Quarter(PixelScale);
-        var all = SKRect.Create(size.X * scale, size.Y * scale);
-        using var recorder = new SKPictureRecorder();
-        usual(new Painter(recorder.BeginRecording(all)) { Matrix = SKMatrix.CreateScale(scale, scale), RestScale = scale, Size = size });
-        using var recorded = recorder.EndRecording();
-        DrawShaded(material, color, size, recorded.ToShader(
-            SKShaderTileMode.Decal, SKShaderTileMode.Decal, SKFilterMode.Linear, SKMatrix.CreateScale(1 / scale, 1 / scale), all));
+        // At the size shown: what is put on whole pixels would be jagged at any other.
+        var scale = Math.Min(PixelScale, Largest / Math.Max(size.X, size.Y));
+        var info = Pixels.Info((int)MathF.Ceiling(size.X * scale), (int)MathF.Ceiling(size.Y * scale));
+        using var surface = (Renderer.Card is { } card ? SKSurface.Create(card, true, info) : null) ?? SKSurface.Create(info);
+        surface.Canvas.Clear(SKColors.Transparent);
+        var inside = new Painter(surface.Canvas) { Matrix = SKMatrix.CreateScale(scale, scale), RestScale = IsNearRest ? RestScale : scale, Size = size };
+        usual(inside);
+        NeedsRedraw |= inside.NeedsRedraw;
+        using var picture = surface.Snapshot();
+        DrawShaded(material, color, size, picture.ToShader(
+            SKShaderTileMode.Decal, SKShaderTileMode.Decal, new SKSamplingOptions(SKFilterMode.Linear), SKMatrix.CreateScale(1 / scale, 1 / scale)));
     }
 
     /// <summary>Many small things in one go.</summary>

@@ -53,6 +53,20 @@ public class MaterialTests : DrawingTest
     }
 
     [Fact]
+    public void What_grows_is_as_smooth_with_a_shader_as_without()
+    {
+        var stripes = Sprite(default, [.. Enumerable.Repeat(string.Concat(Enumerable.Repeat("rb", 50)), 100)]);
+        for (var i = 0; i < 2; i++)
+        {
+            var image = Picture("image", Canvas, 100 + 200 * i, 100).Require<Image>();
+            (image.Sprite, image.Material) = (stripes, i == 0 ? null : new Material("swap", swap));
+            image.Rect.LocalScale = new Vector3(1.1f, 1.1f, 1);
+        }
+        Draw();
+        for (var x = 110; x < 190; x++) Sees(x + 200, 150, new SKColor(At(x, 150).Blue, At(x, 150).Green, At(x, 150).Red));
+    }
+
+    [Fact]
     public void The_screen_can_be_taken_without_some_of_its_objects()
     {
         Picture("back", Canvas, 0, 0, 1920, 1080).Require<Image>().Color = new Color(1, 0, 0);
