@@ -48,6 +48,8 @@ public sealed unsafe class DesktopWindow : IDisposable
         SDL_SetAppMetadata(App.ProductName, App.Version, App.Identifier);
         // Under X11 a press that is let go at once, as touchpads report a tap, would arrive twice: once more by way of this extension.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
+        // The press that brings the window forward counts, as under X11. On a Mac it does nothing else in any program.
+        if (!OperatingSystem.IsMacOS()) SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "");
         wakeEvent = SDL_RegisterEvents(1);
         (var opened, presenter) = Open(title, width, height);
