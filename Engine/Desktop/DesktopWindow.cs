@@ -14,7 +14,7 @@ public sealed class NoDisplayException(string reason) : Exception(reason);
 /// </summary>
 public sealed unsafe class DesktopWindow : IDisposable
 {
-    const double LongestFrame = 0.25, ClosingLimit = 3;
+    const double LongestFrame = 0.25, ClosingLimit = 3, EndingLimit = 10;
 
     readonly Engine engine;
     readonly SDL_Window* window;
@@ -68,6 +68,8 @@ public sealed unsafe class DesktopWindow : IDisposable
                 context.Cancel = true;
                 wasTold = mustEnd = true;
                 Wake();
+                // Once a Wayland desktop is gone, the window library may never return: shutting down would wait for the game.
+                Task.Delay(TimeSpan.FromSeconds(EndingLimit)).ContinueWith(_ => Environment.Exit(1));
             }));
     }
 
