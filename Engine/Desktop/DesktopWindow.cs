@@ -130,10 +130,13 @@ public sealed unsafe class DesktopWindow : IDisposable
     public void Run()
     {
         var last = Now;
+        var begun = SDL_GetTicksNS();
         while (!IsOver())
         {
+            input.WasBusy(begun);
             var isFrame = WaitForFrame();
             var now = Now;
+            begun = SDL_GetTicksNS();
             if (isFrame) pace.Begin(now, closingSince >= 0 ? 0 : engine.IsPaused ? Pace.Hidden : engine.IsFocused ? 0 : Pace.Beside);
             engine.Step(Math.Min(LongestFrame, now - last));
             last = now;

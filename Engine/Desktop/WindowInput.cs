@@ -46,6 +46,7 @@ sealed unsafe class WindowInput(nint window)
 
     readonly Dictionary<ulong, int> fingers = [];
     (ulong Time, Vector2 Place) lastPress;
+    (ulong Since, ulong Until) busy;
 
     public WindowInput(SDL_Window* window) : this((nint)window) { }
 
@@ -56,6 +57,16 @@ sealed unsafe class WindowInput(nint window)
     public static bool IsFullScreenKey(in SDL_KeyboardEvent e) =>
         !e.repeat && (e.scancode == SDL_Scancode.SDL_SCANCODE_F11
             || (e.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0));
+
+    /// <summary>
+    /// While a slow frame lasts nobody sees anything new, and X11 tells the time at which a press is fetched. So what was pressed
+    /// meanwhile counts as pressed when the frame began.
+    /// </summary>
+    public void WasBusy(ulong since)
+    {
+        SDL_PumpEvents();
+        busy = (since, SDL_GetTicksNS());
+    }
 
     public void Handle(in SDL_Event e)
     {
@@ -108,6 +119,7 @@ sealed unsafe class WindowInput(nint window)
 
     bool IsSecond(ulong time, Vector2 place, float reach)
     {
+        if (time > busy.Since && time <= busy.Until) time = busy.Since;
         var last = lastPress;
         lastPress = (time, place);
         return time - last.Time < DoubleClickNanoseconds && Vector2.Distance(place, last.Place) < reach;
