@@ -49,7 +49,7 @@ public sealed record ServerSettings
         try
         {
             var text = "";
-            BusyFile.WhenFree(() => text = File.ReadAllText(path));
+            BusyFile.WhenFree(() => text = File.ReadAllText(path), BusyFile.LongestCopy);
             using var json = JsonDocument.Parse(text, new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
             var settings = new ServerSettings
             {

@@ -2,9 +2,11 @@
 static class BusyFile
 {
     /// <summary>Milliseconds that others may keep a file from being read or replaced.</summary>
-    const int LongestLook = 200;
+    public const int LongestLook = 200;
+    /// <summary>So long a backup may take for its copy, when the game can't start without the file.</summary>
+    public const int LongestCopy = 5000;
 
-    public static void WhenFree(Action use)
+    public static void WhenFree(Action use, int longest = LongestLook)
     {
         for (var start = Environment.TickCount64; ; Thread.Sleep(5))
             try
@@ -12,7 +14,7 @@ static class BusyFile
                 use();
                 return;
             }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException && Environment.TickCount64 - start < LongestLook)
+            catch (Exception error) when (Environment.TickCount64 - start < error switch { IOException => longest, UnauthorizedAccessException => LongestLook, _ => 0 })
             {
             }
     }

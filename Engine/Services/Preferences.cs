@@ -17,11 +17,11 @@ public static class Preferences
 
     static Dictionary<string, string> Values => values ??= Load();
 
-    static Dictionary<string, string>? Read()
+    static Dictionary<string, string>? Read(int patience)
     {
         if (!Path.Exists(FilePath)) return null;
         var text = "";
-        BusyFile.WhenFree(() => text = File.ReadAllText(FilePath));
+        BusyFile.WhenFree(() => text = File.ReadAllText(FilePath), patience);
         return JsonSerializer.Deserialize<Dictionary<string, string>>(text);
     }
 
@@ -29,7 +29,7 @@ public static class Preferences
     {
         try
         {
-            return Read() ?? [];
+            return Read(BusyFile.LongestCopy) ?? [];
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
@@ -48,7 +48,7 @@ public static class Preferences
         if (!isSaved) return;
         try
         {
-            values = Read() ?? values;
+            values = Read(BusyFile.LongestLook) ?? values;
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {

@@ -82,6 +82,32 @@ public sealed class DamageTests(DamageTests.FurnishedGuest guest) : IClassFixtur
                 });
     }
 
+    /// <summary>A backup takes its time, and nothing is wrong with the file.</summary>
+    [Theory]
+    [InlineData("server.db")]
+    [InlineData("server.json")]
+    [InlineData("preferences.json")]
+    [InlineData("sdk-session.key")]
+    public void A_file_that_another_program_holds_for_a_second_is_waited_for(string file)
+    {
+        var folder = NewFolder();
+        Copy(guest.Closed, folder);
+        var content = File.ReadAllBytes(Path.Combine(folder, file));
+        var held = new FileStream(Path.Combine(folder, file), FileMode.Open, FileAccess.ReadWrite, FileShare.None, bufferSize: 0);
+        // Not every system keeps others from reading it.
+        held.Write(new byte[content.Length]);
+        using var end = new System.Threading.Timer(_ =>
+        {
+            held.Position = 0;
+            held.Write(content);
+            held.Dispose();
+        }, null, dueTime: 1000, Timeout.Infinite);
+        using var game = HeadlessGame.Start(player: null, folder: folder);
+        game.Until(() => game.IsShown("LoadingProgress/startGameButton"), "the shop, without a question");
+        Assert.False(game.IsShown("DamageInfo/content"));
+        Assert.Equal(Pieces, Profile.Instance.ProfileData!.Decorations.OutOfShop.Count);
+    }
+
     /// <summary>Started once by an administrator, or brought back from a backup. Who may do everything reads it all the same.</summary>
     [Fact]
     public void A_shop_that_belongs_to_somebody_else_is_not_replaced_by_a_new_one()

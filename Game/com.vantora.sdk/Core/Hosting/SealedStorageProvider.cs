@@ -71,7 +71,7 @@ public sealed class SealedStorageProvider(IStorageProvider store, string keyPath
         {
             if (!File.Exists(keyPath)) return null;
             byte[] key = [];
-            BusyFile.WhenFree(() => key = File.ReadAllBytes(keyPath));
+            BusyFile.WhenFree(() => key = File.ReadAllBytes(keyPath), BusyFile.LongestCopy);
             return key.Length == KeySize ? key : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
