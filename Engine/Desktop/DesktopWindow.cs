@@ -106,11 +106,16 @@ public sealed unsafe class DesktopWindow : IDisposable
     {
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room)) return;
+        // Windows neither makes room for its frame nor keeps the window from lying behind the task bar.
+        int top, left, bottom, right;
+        if (SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right))
+            room = new SDL_Rect { x = room.x + left, y = room.y + top, w = room.w - left - right, h = room.h - top - bottom };
         var larger = SDL_GetWindowDisplayScale(window) / SDL_GetWindowPixelDensity(window);
         larger = Math.Max(1, Math.Min(larger, Math.Min(room.w * 0.9f / width, room.h * 0.9f / height)));
         if (larger <= 1.01f && width <= room.w && height <= room.h) return;
-        SDL_SetWindowSize(window, Math.Min((int)(width * larger), room.w), Math.Min((int)(height * larger), room.h));
-        SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
+        (width, height) = (Math.Min((int)(width * larger), room.w), Math.Min((int)(height * larger), room.h));
+        SDL_SetWindowSize(window, width, height);
+        SDL_SetWindowPosition(window, room.x + (room.w - width) / 2, room.y + (room.h - height) / 2);
         SDL_SyncWindow(window);
     }
 
