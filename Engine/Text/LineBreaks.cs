@@ -9,6 +9,8 @@ static class LineBreaks
     {
         // Words joined by a hyphen, but neither a minus nor a range of numbers.
         if (before is '-' or '‐' or '–') return char.IsLetter(after);
+        // Windows writes a file's place as one long word.
+        if (before == '\\') return true;
         return (IsIdeograph(before) || IsIdeograph(after)) && !Opening.Contains(before) && !Closing.Contains(after);
     }
 

@@ -48,7 +48,7 @@ static class MessageShots
         AtTheDoor("message-damage", () =>
         {
             DamageInfo.News.Add(("ShopRescued", new DateTime(2035, 5, 16, 9, 52, 0, DateTimeKind.Local)));
-            DamageInfo.News.Add(("DamagedFileKept", "/home/ada/.local/share/copper-kettle/server.db.damaged-20350516-100204-077"));
+            DamageInfo.News.Add(("DamagedFileKept", @"C:\Users\ada\AppData\Local\CopperKettle\server.db.damaged-20350516-100204-077"));
             ServerController.Instance.ReadyToStartGame();
         }),
         InTheShop("message-disk-full", () => ServerController.Instance.NotifyAll("OnDiskFull")),

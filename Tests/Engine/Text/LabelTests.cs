@@ -30,6 +30,7 @@ public sealed class LabelTests : ScreenTest
     [InlineData("", 90, "")]
     [InlineData("copper-kettle -5", 80, "copper-|kettle -5")]
     [InlineData("12-20 12/50", 60, "12-20|12/50")]
+    [InlineData(@"C:\Users\Ada", 75, @"C:\|Users\|Ada")]
     [InlineData("ab\u00A0cd ef", 60, "ab\u00A0cd|ef")]
     public void A_text_is_wrapped_where_its_writing_allows(string text, float width, string lines) =>
         Assert.Equal(lines.Split('|'), Lines(text, width));
