@@ -4,32 +4,50 @@ using System.Diagnostics;
 using System.Numerics;
 using CopperKettle.Trying;
 using Hollix;
+using Hollix.Desktop;
 using SkiaSharp;
 
 /// <summary>
-/// Somebody in a hurry presses everything there is; every frame is drawn at 1280x720. What counts is the work of the thread that
-/// frames wait for. Large pictures are made by others and seen some frames later, as in the window.
+/// Somebody in a hurry presses everything there is, and every frame is drawn. What counts is the work of the thread that frames wait
+/// for. Large pictures are made by others and seen some frames later, as in the window.
 /// </summary>
 static class RushFigures
 {
     const double Limit = 33;
-    static readonly TimeSpan length = TimeSpan.FromMinutes(10);
     /// <summary>These end the game instead of showing a screen.</summary>
     static readonly string[] leftAlone = ["logoutButton", "linkAccountButton"];
 
-    public static readonly Measurement[] All = [new("slow-frames", "", 0, SlowFrames)];
+    public static readonly Measurement[] All =
+    [
+        new("slow-frames", "", 0, InMemory),
+        new("slow-frames-card", "", 0, () => WithCard(1920, 1080)),
+        new("slow-frames-card-4k", "", 0, () => WithCard(3840, 2160)),
+    ];
 
-    static double SlowFrames()
+    static double InMemory()
     {
         using var surface = SKSurface.Create(new SKImageInfo(1280, 720, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        var picture = new ScreenPicture();
+        return SlowFrames(1280, 720, TimeSpan.FromMinutes(10), engine => engine.Draw(surface.Canvas, picture));
+    }
+
+    /// <summary>Its driver works beside the game.</summary>
+    static double WithCard(int width, int height)
+    {
+        using var card = new BlindCard(width, height);
+        return SlowFrames(width, height, TimeSpan.FromMinutes(5), card.Show);
+    }
+
+    static double SlowFrames(int width, int height, TimeSpan length, Action<Engine> draw)
+    {
         var (watch, slow, frames) = (Stopwatch.StartNew(), new List<(double Milliseconds, string After)>(), 0);
         for (var seed = 1; watch.Elapsed < length; seed++)
         {
-            using var game = HeadlessGame.Start("late", width: 1280, height: 720, seed: seed);
+            using var game = HeadlessGame.Start("late", width: width, height: height, seed: seed);
             Renderer.IsLive = true;
             game.OpenShop();
-            var (dice, picture, visited, last) = (new Random(seed), new ScreenPicture(), new HashSet<string>(), "the shop");
-            game.Engine.Draw(surface.Canvas, picture);
+            var (dice, visited, last) = (new Random(seed), new HashSet<string>(), "the shop");
+            draw(game.Engine);
             void Frames(int count)
             {
                 for (; count > 0; count--, frames++)
@@ -38,7 +56,7 @@ static class RushFigures
                     var start = ThreadTime.Milliseconds;
                     game.Engine.Step(1 / 60.0);
                     var stepped = ThreadTime.Milliseconds - start;
-                    game.Engine.Draw(surface.Canvas, picture);
+                    draw(game.Engine);
                     if (ThreadTime.Milliseconds - start is > Limit and var time) slow.Add((time, FormattableString.Invariant($"{stepped:0} before drawing, {System.Runtime.JitInfo.GetCompilationTime(true).TotalMilliseconds - jit:0} compiling, {GC.GetTotalPauseDuration().TotalMilliseconds - collected:0} tidying memory, after {last}")));
                 }
             }

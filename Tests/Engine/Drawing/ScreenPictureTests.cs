@@ -1,6 +1,7 @@
 namespace Hollix.Tests;
 
 using System.Numerics;
+using Hollix.Desktop;
 using SkiaSharp;
 
 public class ScreenPictureTests : DrawingTest
@@ -65,6 +66,21 @@ public class ScreenPictureTests : DrawingTest
         for (var start = Environment.TickCount64; Engine.NeedsDraw && Environment.TickCount64 - start < 20_000; Thread.Sleep(1)) Engine.Draw(canvas, picture);
         Assert.Equal(Lime, bitmap.GetPixel(550, 550));
         Assert.False(picture.LacksGround);
+    }
+
+    [Fact]
+    public void With_a_graphics_card_none_does_either()
+    {
+        using var card = new BlindCard(1920, 1080);
+        Renderer.IsLive = true;
+        using var ready = new ManualResetEventSlim();
+        Box("large", Canvas, 100, 100, 1200, 900).Add<Image>().Sprite = new Sprite("slow", new SlowArt(ready));
+        Engine.Step(0.02);
+        card.Show(Engine);
+        Assert.True(Renderer.LacksGround);
+        ready.Set();
+        for (var start = Environment.TickCount64; Engine.NeedsDraw && Environment.TickCount64 - start < 20_000; Thread.Sleep(1)) card.Show(Engine);
+        Assert.False(Renderer.LacksGround);
     }
 
     [Fact]
