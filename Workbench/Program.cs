@@ -9,6 +9,8 @@ return args switch
     ["shots", [not '-', ..] folder, .. var wishes] => Shots.Take(folder, wishes),
     ["fits", .. var wishes] => Fits.Run(wishes),
     ["fits-beside", var number, .. var wishes] => Fits.Look(Number(number), wishes),
+    ["card", .. var wishes] => BothWays.Run(wishes),
+    ["card-beside", var number, .. var wishes] => BothWays.Look(Number(number), wishes),
     ["explore"] => Explore.Run("all", Random.Shared.Next(100_000), 48),
     ["explore", var who] => Explore.Run(who, Random.Shared.Next(100_000), 48),
     ["explore", var who, var seed] => Explore.Run(who, Number(seed), 1),
@@ -53,6 +55,7 @@ static int Help()
         kinds [WORD]                   what tables may name: rewards, conditions, tasks, skills, each with its arguments and a row that uses it
         shots DIR [NAME...]            pictures of the screens  [--size 1280x720] [--language de]
         fits [NAME...]                 whether all of them can be read and pressed in every shape of window and language  [--size] [--language]
+        card [NAME...]                 draws screens with a graphics card and without, and tells what looks different  [--size] [--language]
         explore [rich] [SEED] [48]     curious players without a plan: the shortest way to whatever is wrong, as lines for a test
              newcomer                  restless hands at each step of the first hour; 100 of them press everything there
         strip FILE [taught|rich]       ten seconds of an untouched shop: what moves when nobody presses anything
@@ -65,7 +68,7 @@ static int Help()
         pack FOLDER                    what one gives to a friend: a zip for each system  [windows|macos|linux]
         kill [300]                     kills the playing game so many times and looks whether all that was saved is there
              [30 --lying]              the same with a server that says "saved" too early: the check has to notice
-        bench [NAME...]                figures, each beside its reference; all of them take a quarter of an hour
+        bench [NAME...]                figures, each beside its reference; all of them take half an hour
         """);
     return 2;
 }
