@@ -61,9 +61,20 @@ public sealed class AudioSource : Component
         Stop();
         if (clip == null || !Object.Active || !Enabled) return;
         (state, since) = (State.Playing, FrameTime.UnscaledNow);
+        BeHeard();
+    }
+
+    void BeHeard()
+    {
         if (Mixer.Device == null) return;
-        voice = new Voice(clip, Music) { Volume = volume, Loop = loop };
+        voice = new Voice(clip!, Music) { Volume = volume, Loop = loop, IsPaused = state == State.Paused };
         Mixer.Add(voice);
+    }
+
+    /// <summary>Music that began without a device is heard on the one that came; other sounds are soon over.</summary>
+    internal void DeviceCame()
+    {
+        if (loop && state != State.Stopped) BeHeard();
     }
 
     public void Pause()

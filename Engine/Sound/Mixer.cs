@@ -24,6 +24,8 @@ public static class Mixer
         {
             (device, isStarted) = (value, false);
             lock (gate) voices.Clear();
+            if (value == null) return;
+            foreach (var source in Scenes.All<AudioSource>()) source.DeviceCame();
         }
     }
 

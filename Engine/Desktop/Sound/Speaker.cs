@@ -6,7 +6,7 @@ using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
-/// <summary>The computer's usual sound output. It is opened with the first sound, beside the main thread; without one the game is silent.</summary>
+/// <summary>The computer's usual sound output. It is opened with the first sound, beside the main thread; without one the game is silent until one comes.</summary>
 public sealed unsafe class Speaker : IAudioDevice
 {
     /// <summary>Samples asked for at a time. A sound is heard two pieces after its click, here 43 ms. Larger ones crackle less on a busy computer, and come later.</summary>
@@ -18,6 +18,8 @@ public sealed unsafe class Speaker : IAudioDevice
 
     Task? opening;
     nint stream;
+    /// <summary>What was plugged in when there was nothing to play on.</summary>
+    SDL_AudioDeviceID late;
 
     public void Start()
     {
@@ -28,6 +30,19 @@ public sealed unsafe class Speaker : IAudioDevice
             return;
         }
         opening = Task.Run(Open);
+    }
+
+    /// <summary>Headphones, say. A game that had nothing to play on is heard from now on.</summary>
+    public void OutputCame(SDL_AudioDeviceID output)
+    {
+        if (Mixer.Device != null) return;
+        // A moment later it is the usual output. Opened as that, it may go and come, or be changed for another.
+        Task.Delay(1000).ContinueWith(_ => MainThread.Post(() =>
+        {
+            if (Mixer.Device != null) return;
+            late = output;
+            Mixer.Device = this;
+        }));
     }
 
     static void GiveUp()
@@ -42,6 +57,8 @@ public sealed unsafe class Speaker : IAudioDevice
         // The rate of nearly every device. Where the system had to convert it, pieces would be asked for unevenly.
         var usual = spec with { freq = 48000 };
         var opened = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &usual, &Fill, 0);
+        // Under PipeWire the window library learns of no usual output when there was none at first.
+        if (opened == null && late != 0) opened = SDL_OpenAudioDeviceStream(late, &usual, &Fill, 0);
         if (opened == null) GiveUp();
         else
         {

@@ -107,6 +107,22 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Music_that_began_without_a_device_is_heard_on_one_that_comes()
+    {
+        var (playing, paused) = (Source("story-tense", loop: true), Source("story-tense", loop: true));
+        playing.Play();
+        paused.Play();
+        paused.Pause();
+        Mixer.Device = new Ear();
+        Assert.NotEqual(0, Ear.Hear(1).Max());
+        playing.Stop();
+        Ear.Hear(1);
+        Assert.Equal(0, Ear.Hear(1).Max());
+        paused.Resume();
+        Assert.NotEqual(0, Ear.Hear(1).Max());
+    }
+
+    [Fact]
     public void Many_sounds_at_once_are_all_heard_and_never_too_loud()
     {
         Mixer.Device = new Ear();
