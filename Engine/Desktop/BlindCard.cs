@@ -1,6 +1,5 @@
 namespace Hollix.Desktop;
 
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
@@ -15,7 +14,8 @@ public sealed unsafe class BlindCard : IDisposable
     public BlindCard(int width, int height)
     {
         using var functions = GRGlInterface.CreateOpenGl(Find);
-        context = GRContext.CreateGl(functions) ?? throw new InvalidOperationException("Skia doesn't take the card.");
+        // It has no memory to lend.
+        context = GRContext.CreateGl(functions, new GRContextOptions { BufferMapThreshold = int.MaxValue }) ?? throw new InvalidOperationException("Skia doesn't take the card.");
         Surface = SKSurface.Create(context, true, new SKImageInfo(width, height)) ?? throw new InvalidOperationException("The card has no room.");
     }
 
@@ -42,8 +42,7 @@ public sealed unsafe class BlindCard : IDisposable
         "glGetIntegerv" => (nint)(delegate* unmanaged<uint, int*, void>)&Tell,
         "glGetShaderiv" or "glGetProgramiv" => (nint)(delegate* unmanaged<uint, uint, int*, void>)&Succeed,
         "glCheckFramebufferStatus" => (nint)(delegate* unmanaged<uint, uint>)&Complete,
-        "glMapBufferRange" => (nint)(delegate* unmanaged<uint, nint, nint, uint, nint>)&Lend,
-        "glUnmapBuffer" or "glCreateShader" or "glCreateProgram" => (nint)(delegate* unmanaged<nint>)&One,
+        "glCreateShader" or "glCreateProgram" => (nint)(delegate* unmanaged<nint>)&One,
         _ when name.StartsWith("glGen", StringComparison.Ordinal) && name != "glGenerateMipmap" => (nint)(delegate* unmanaged<int, uint*, void>)&Number,
         _ when name.StartsWith("gl", StringComparison.Ordinal) => (nint)(delegate* unmanaged<nint>)&Nothing,
         _ => 0,
@@ -51,7 +50,6 @@ public sealed unsafe class BlindCard : IDisposable
 
     static readonly nint version = Marshal.StringToCoTaskMemUTF8("3.3 blind"), language = Marshal.StringToCoTaskMemUTF8("3.30"), name = Marshal.StringToCoTaskMemUTF8("blind");
     static uint last;
-    static nint lent;
 
     [UnmanagedCallersOnly]
     static nint Nothing() => 0;
@@ -83,7 +81,4 @@ public sealed unsafe class BlindCard : IDisposable
     {
         for (var i = 0; i < count; i++) names[i] = ++last;
     }
-
-    [UnmanagedCallersOnly]
-    static nint Lend(uint target, nint offset, nint length, uint access) => lent = Marshal.ReAllocCoTaskMem(lent, (int)length);
 }
