@@ -104,8 +104,8 @@ sealed class GraphicMesh
                 _ => null,
             };
             // In texture coordinates, which run from the lower left like those of the vertices.
-            var texture = graphic.MainTexture?.Fitting(Vector2.One, upwards: true);
-            using var shader = material.MakeShader(new ShaderInput(painter.Size, a.Color, texture, painter, channels: Channel));
+            SKShader? Texture() => graphic.MainTexture?.Fitting(Vector2.One, upwards: true);
+            using var shader = material.MakeShader(new ShaderInput(painter.Size, a.Color, Texture, painter, channels: Channel));
             using var paint = new SKPaint { Shader = shader, Color = painter.Faded(Color.White.WithAlpha(a.Color.A)) };
             painter.Canvas.DrawVertices(SKVertexMode.Triangles, corners, null!, paint);
         }

@@ -103,17 +103,18 @@ public sealed class Material(string name, Shader? shader = null)
         var given = input;
         return Shader.Make(
             property => given.ValueOf(property) ?? ValueOf(property),
-            texture => texture == "_MainTex" && given.Main != null ? given.Main : given.TextureOf(textures.GetValueOrDefault(texture)));
+            texture => texture == "_MainTex" && given.Main?.Invoke() is { } main ? main : given.TextureOf(textures.GetValueOrDefault(texture)));
     }
 
     public override string ToString() => Name;
 }
 
 /// <summary>What a shader is told about the thing it draws.</summary>
-readonly struct ShaderInput(Vector2 size, Color tint, SKShader? main, Painter? painter = null, int pass = 0, Func<string, float[]?>? channels = null)
+/// <param name="main">Makes its main picture; only called by those that look at it.</param>
+readonly struct ShaderInput(Vector2 size, Color tint, Func<SKShader?>? main, Painter? painter = null, int pass = 0, Func<string, float[]?>? channels = null)
 {
     public Vector2 Size => size;
-    public SKShader? Main => main;
+    public Func<SKShader?>? Main => main;
 
     public SKShader? TextureOf(Texture? texture) => channels == null ? texture?.Fitting(size) : texture?.Fitting(Vector2.One, upwards: true);
 

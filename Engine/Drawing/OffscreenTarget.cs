@@ -81,8 +81,8 @@ public sealed class OffscreenTarget : Texture
     /// <summary>Replaces the whole picture by another one, stretched over it and painted with a pass of the material.</summary>
     public void Take(Texture source, Material? material = null, int pass = 0)
     {
-        var main = source.Fitting(Size);
-        using var shader = material?.MakeShader(new ShaderInput(Size, Color.White, main, pass: pass)) ?? main;
+        SKShader? Main() => source.Fitting(Size);
+        using var shader = material?.MakeShader(new ShaderInput(Size, Color.White, Main, pass: pass)) ?? Main();
         using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Src };
         Surface().Canvas.DrawPaint(paint);
         Engine.Touch();

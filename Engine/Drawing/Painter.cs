@@ -173,18 +173,29 @@ public sealed partial class Painter(SKCanvas canvas)
             Opacity = opacity;
             return;
         }
+        DrawShaded(material, color, size, () => PictureOf(size, usual));
+    }
+
+    /// <summary>What is drawn there, as a picture for shaders.</summary>
+    SKShader PictureOf(Vector2 size, Action<Painter> usual)
+    {
         // At the size shown: what is put on whole pixels would be jagged at any other.
         var scale = Math.Min(PixelScale, Largest / Math.Max(size.X, size.Y));
-        var info = Pixels.Info((int)MathF.Ceiling(size.X * scale), (int)MathF.Ceiling(size.Y * scale));
+        var (width, height) = ((int)MathF.Ceiling(size.X * scale), (int)MathF.Ceiling(size.Y * scale));
+        // In steps: the card takes the same memory again while something grows.
+        var info = Pixels.Info(Stepped(width), Stepped(height));
         using var surface = (Renderer.Card is { } card ? SKSurface.Create(card, true, info) : null) ?? SKSurface.Create(info);
         surface.Canvas.Clear(SKColors.Transparent);
+        surface.Canvas.ClipRect(SKRect.Create(width, height));
         var inside = new Painter(surface.Canvas) { Matrix = SKMatrix.CreateScale(scale, scale), RestScale = IsNearRest ? RestScale : scale, Size = size };
         usual(inside);
         NeedsRedraw |= inside.NeedsRedraw;
         using var picture = surface.Snapshot();
-        DrawShaded(material, color, size, picture.ToShader(
-            SKShaderTileMode.Decal, SKShaderTileMode.Decal, new SKSamplingOptions(SKFilterMode.Linear), SKMatrix.CreateScale(1 / scale, 1 / scale)));
+        return picture.ToShader(
+            SKShaderTileMode.Decal, SKShaderTileMode.Decal, new SKSamplingOptions(SKFilterMode.Linear), SKMatrix.CreateScale(1 / scale, 1 / scale));
     }
+
+    static int Stepped(int pixels) => (pixels + 127) & ~127;
 
     /// <summary>Many small things in one go.</summary>
     /// <param name="points">What the shader is told as p at each corner.</param>
@@ -197,8 +208,8 @@ public sealed partial class Painter(SKCanvas canvas)
         Canvas.DrawVertices(SKVertexMode.Triangles, corners, points, tints, SKBlendMode.Modulate, order, paint);
     }
 
-    /// <param name="main">Becomes the shader's own.</param>
-    internal void DrawShaded(Material material, Color color, Vector2 size, SKShader? main)
+    /// <param name="main">Makes the shader's main picture.</param>
+    internal void DrawShaded(Material material, Color color, Vector2 size, Func<SKShader?> main)
     {
         using var shader = material.MakeShader(new ShaderInput(size, color, main, this));
         using var paint = new SKPaint { IsAntialias = true, Color = Faded(Color.White.WithAlpha(color.A)), Shader = shader };

@@ -41,7 +41,7 @@ public class RawImage : Graphic
     void DrawShaded(Painter painter, Material material)
     {
         if (material.Shader!.InMemory != null) painter.DrawShaded(material, ShownColor, painter.Size, usual => DrawPlain(usual, Color.White, null));
-        else painter.DrawShaded(material, ShownColor, painter.Size, texture?.Fitting(painter.Size));
+        else painter.DrawShaded(material, ShownColor, painter.Size, () => texture?.Fitting(painter.Size));
     }
 
     void DrawPlain(Painter painter, Color color, Material? material)

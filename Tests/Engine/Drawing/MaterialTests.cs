@@ -66,6 +66,16 @@ public class MaterialTests : DrawingTest
         for (var x = 110; x < 190; x++) Sees(x + 200, 150, new SKColor(At(x, 150).Blue, At(x, 150).Green, At(x, 150).Red));
     }
 
+    /// <summary>On a graphics card it would fill a screen of memory in each frame.</summary>
+    [Fact]
+    public void What_a_shader_never_looks_at_is_not_painted()
+    {
+        var (painted, plain) = (false, new Material("plain", Shader.Compile("Test/Plain", "half4 main(float2 p) { return half4(1); }")));
+        using var target = new OffscreenTarget("target", 10, 10);
+        target.Draw(painter => painter.DrawShaded(plain, Color.White, painter.Size, _ => painted = true));
+        Assert.False(painted);
+    }
+
     [Fact]
     public void The_screen_can_be_taken_without_some_of_its_objects()
     {
