@@ -25,7 +25,9 @@ sealed class SpritePixels(Artwork art, int width, int height, Look look, SKImage
 static class SpriteMemory
 {
     /// <summary>What stands on a large screen is as much larger, and may not go while it can be seen.</summary>
-    public static long Budget => Math.Max(96L << 20, 48L * Screen.Width * Screen.Height);
+    public static long BudgetAt(int width, int height) => Math.Max(96L << 20, 48L * width * height);
+
+    static long Budget => BudgetAt(Screen.Width, Screen.Height);
 
     static readonly List<SpritePixels> all = [];
     static long bytes;

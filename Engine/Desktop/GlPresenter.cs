@@ -10,6 +10,7 @@ using static SDL.SDL3;
 sealed unsafe class GlPresenter : IPresenter
 {
     const uint Rgba8 = 0x8058, RendererName = 0x1F01;
+    const long UsualMemory = 256L << 20;
     static readonly string[] imitations = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Software", "GDI Generic", "Basic Render"];
 
     readonly SDL_Window* window;
@@ -57,6 +58,8 @@ sealed unsafe class GlPresenter : IPresenter
 
     public void Resize(int width, int height)
     {
+        // The pictures that the game keeps, and as much again for what is painted there: what has no room is sent again and again.
+        skia.SetResourceCacheLimit(Math.Max(UsualMemory, 2 * SpriteMemory.BudgetAt(width, height)));
         surface?.Dispose();
         target?.Dispose();
         target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
