@@ -54,7 +54,9 @@ public sealed class OffscreenTarget : Texture
         if (surface != null) return surface;
         var colors = shapeOnly ? SKColorType.AlphaF16 : SKImageInfo.PlatformColorType;
         var info = new SKImageInfo(Width, Height, colors, SKAlphaType.Premul);
-        surface = (Renderer.Card is { } card ? SKSurface.Create(card, true, info) : null) ?? SKSurface.Create(info)
+        // With room for its smaller sizes: to shrink it, the card would copy all of it first, and keep the copy.
+        surface = (Renderer.Card is { } card ? SKSurface.Create(card, true, info, 0, GRSurfaceOrigin.BottomLeft, null, shouldCreateWithMips: true) : null)
+            ?? SKSurface.Create(info)
             ?? SKSurface.Create(Pixels.Info(Width, Height));
         surface.Canvas.Clear(SKColors.Transparent);
         return surface;
