@@ -20,6 +20,8 @@ public sealed unsafe class BlindCard : IDisposable
     }
 
     public SKSurface Surface { get; }
+    /// <summary>How many a driver would have had to make so far, by all cards.</summary>
+    public static int Programs { get; private set; }
 
     /// <summary>A frame, with all that a window's driver would be told.</summary>
     public void Show(Engine engine)
@@ -42,6 +44,7 @@ public sealed unsafe class BlindCard : IDisposable
         "glGetIntegerv" => (nint)(delegate* unmanaged<uint, int*, void>)&Tell,
         "glGetShaderiv" or "glGetProgramiv" => (nint)(delegate* unmanaged<uint, uint, int*, void>)&Succeed,
         "glCheckFramebufferStatus" => (nint)(delegate* unmanaged<uint, uint>)&Complete,
+        "glLinkProgram" => (nint)(delegate* unmanaged<uint, void>)&Link,
         "glCreateShader" or "glCreateProgram" => (nint)(delegate* unmanaged<nint>)&One,
         _ when name.StartsWith("glGen", StringComparison.Ordinal) && name != "glGenerateMipmap" => (nint)(delegate* unmanaged<int, uint*, void>)&Number,
         _ when name.StartsWith("gl", StringComparison.Ordinal) => (nint)(delegate* unmanaged<nint>)&Nothing,
@@ -72,6 +75,9 @@ public sealed unsafe class BlindCard : IDisposable
 
     [UnmanagedCallersOnly]
     static void Succeed(uint of, uint what, int* answer) => *answer = 1;
+
+    [UnmanagedCallersOnly]
+    static void Link(uint program) => Programs++;
 
     [UnmanagedCallersOnly]
     static uint Complete(uint target) => 0x8CD5;

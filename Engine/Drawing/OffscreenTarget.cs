@@ -85,7 +85,8 @@ public sealed class OffscreenTarget : Texture
     {
         SKShader? Main() => source.Fitting(Size);
         using var shader = material?.MakeShader(new ShaderInput(Size, Color.White, Main, pass: pass)) ?? Main();
-        using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Src };
+        // White as everywhere: a card would need another program.
+        using var paint = new SKPaint { Shader = shader, Color = SKColors.White, BlendMode = SKBlendMode.Src };
         Surface().Canvas.DrawPaint(paint);
         Engine.Touch();
     }

@@ -103,5 +103,5 @@ public static class Renderer
     }
 
     /// <summary>They remember what they drew.</summary>
-    internal static void Reset() => (once, whole, lastCamera, IsLive) = (new DrawList(), new ScreenPicture(), null, false);
+    internal static void Reset() => (once, whole, lastCamera, Card, IsLive) = (new DrawList(), new ScreenPicture(), null, null, false);
 }

@@ -69,6 +69,9 @@ public sealed partial class Shader
                 files[Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')] = file;
     }
 
+    /// <summary>All that there are, also those with mistakes.</summary>
+    internal static IEnumerable<string> Names => files.Keys;
+
     /// <summary>None when there is no such shader, or when it has a mistake, which is logged once.</summary>
     public static Shader? Find(string name)
     {

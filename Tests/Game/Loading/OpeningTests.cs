@@ -1,6 +1,7 @@
 namespace CopperKettle.Tests.Loading;
 
 using CopperKettle.Backend;
+using Hollix.Desktop;
 using NSCopperKettle.Base;
 using NSLocalization.Model;
 using NSLocalization.View;
@@ -36,6 +37,32 @@ public class OpeningTests
         game.Run(1);
         Assert.False(game.IsShown("SplashImageView"));
         Assert.True(game.IsShown("ItemsReceived/content"));
+        game.AssertNoComplaints();
+    }
+
+    [Fact]
+    public void With_a_graphics_card_the_shop_draws_nothing_in_a_new_way()
+    {
+        using var card = new BlindCard(1920, 1080);
+        using var game = HeadlessGame.Start("rich");
+        void Watch(int frames)
+        {
+            for (; frames > 0; frames--)
+            {
+                game.Engine.Step(1 / 60.0);
+                card.Show(game.Engine);
+            }
+        }
+        game.Until(() => game.IsShown("LoadingProgress"), "the title");
+        card.Show(game.Engine);
+        game.Until(() => game.IsShown("LoadingProgress/startGameButton"), "the start button");
+        Watch(100);
+        var known = BlindCard.Programs;
+        game.Tap("LoadingProgress/startGameButton");
+        game.Until(() => SceneController.Instance.IsMain, "the shop");
+        Watch(100);
+        Assert.False(game.IsShown("SplashImageView"));
+        Assert.Equal(known, BlindCard.Programs);
         game.AssertNoComplaints();
     }
 

@@ -137,6 +137,7 @@ public sealed class LoadingProgress : UIView
         Focus.Offer(startGameButton);
         // The shop opens sooner for what is done while the player reaches for the button.
         Run(MainScene.Prepare());
+        Run(Rehearsal.Play());
     }
 
     /// <summary>Several people may have a shop on this computer.</summary>
