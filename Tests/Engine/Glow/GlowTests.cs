@@ -1,6 +1,7 @@
 namespace Hollix.Tests;
 
 using System.Numerics;
+using Hollix.Desktop;
 using SkiaSharp;
 
 public class GlowTests : DrawingTest
@@ -58,6 +59,16 @@ public class GlowTests : DrawingTest
         Assert.True(Engine.NeedsDraw);
         Draw();
         Assert.InRange(At(102, 150).Red, 0, 200);
+    }
+
+    [Fact]
+    public void With_a_graphics_card_the_light_is_made_there()
+    {
+        using var card = new BlindCard(1920, 1080);
+        var (image, glow) = Glowing();
+        Engine.Step(0.02);
+        card.Show(Engine);
+        Assert.True(glow.GetModifiedMaterial(image.Material)!.GetTexture(GlowRenderUtility.GlowTextureId)!.Image!.IsTextureBacked);
     }
 
     [Fact]
