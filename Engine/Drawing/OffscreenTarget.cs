@@ -18,7 +18,7 @@ public sealed class OffscreenTarget : Texture
     /// <summary>Something was drawn into it, and is still there.</summary>
     public bool IsCreated => surface != null;
 
-    internal override SKImage? Image => shown ??= surface?.Snapshot();
+    internal override SKImage? Image => shown ??= Kept(surface?.Snapshot());
     /// <summary>Read anew each time: the pixels may have changed.</summary>
     internal override Coverage Coverage => new(this);
 
@@ -60,8 +60,18 @@ public sealed class OffscreenTarget : Texture
             ?? SKSurface.Create(info)
             ?? SKSurface.Create(Pixels.Info(Width, Height));
         surface.Canvas.Clear(SKColors.Transparent);
-        return surface;
+        return Kept(surface);
     }
+
+    /// <summary>What a graphics card holds may only be given back on the thread that uses it, never by the garbage collector: the game would crash later.</summary>
+    static T Kept<T>(T held)
+    {
+        if (held != null) GC.SuppressFinalize(held);
+        return held;
+    }
+
+    /// <summary>Nobody did it, as when a scene ends in the middle of everything.</summary>
+    ~OffscreenTarget() => MainThread.Post(Release);
 
     public void Clear() => Clear(Color.Clear);
 

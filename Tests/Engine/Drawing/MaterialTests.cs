@@ -1,6 +1,7 @@
 namespace Hollix.Tests;
 
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 public class MaterialTests : DrawingTest
@@ -74,6 +75,25 @@ public class MaterialTests : DrawingTest
         using var target = new OffscreenTarget("target", 10, 10);
         target.Draw(painter => painter.DrawShaded(plain, Color.White, painter.Size, _ => painted = true));
         Assert.False(painted);
+    }
+
+    [Fact]
+    public void What_nobody_gave_back_is_given_back_on_the_main_thread()
+    {
+        var picture = Forget();
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        Assert.NotEqual(0, picture.Handle);
+        Engine.Step(0.02);
+        Assert.Equal(0, picture.Handle);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static SKImage Forget()
+        {
+            var target = new OffscreenTarget("forgotten", 10, 10);
+            target.Clear();
+            return target.Image!;
+        }
     }
 
     [Fact]
