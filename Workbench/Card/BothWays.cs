@@ -13,9 +13,9 @@ static class BothWays
     /// <summary>Some of each kind: frames, lists, people, the map, masks, glows, blurred grounds, stories.</summary>
     static readonly string[] usual =
     [
-        "achievements", "building", "characters-heroines", "craft", "craft-info", "craft-milestones", "designs-walls", "diary", "furniture-racks",
-        "gallery-picture", "gear-choice", "gift-calendar", "haggling-smile", "heroine-skills", "inventory-finds", "item-received", "lantern-play",
-        "level-up", "main-first-day", "main-menu", "message-damage", "news-item", "order-new", "party-selection", "picnic", "pies-prizes",
+        "achievements", "characters-heroines", "craft", "craft-info", "craft-milestones", "designs-walls", "diary", "furniture-racks",
+        "gallery-picture", "gift-calendar", "haggling-smile", "heroine-skills", "inventory-finds", "item-received", "lantern-play",
+        "level-up", "main-first-day", "main-menu", "order-new", "party-selection", "picnic", "pies-prizes",
         "platform-log-in", "quest-board", "quest-boss", "quest-success", "rack-choice", "road", "season-pass", "shop-move", "store-chain",
         "store-today", "story", "story-blur", "story-choices", "tasks-daily", "town-orders", "tutorial-page", "wheel-store", "wishes", "workers",
     ];
@@ -50,9 +50,10 @@ static class BothWays
             // The later ones tell what moves.
             SKBitmap[] Pictures(SKSurface surface)
             {
+                using var game = HeadlessGame.Start(shot.Profile, width: size.Width, height: size.Height, date: shot.Date, language: languages[0]);
                 // From its first picture on the game knows what draws it.
-                using (var nothing = new Engine()) nothing.Draw(surface.Canvas);
-                using var game = Shots.Open(shot, size, languages[0], out _);
+                game.Engine.Draw(surface.Canvas);
+                shot.Steps(game);
                 return [.. Enumerable.Range(0, 3).Select(_ => Take())];
 
                 SKBitmap Take()

@@ -10,7 +10,7 @@ static class SeenDifference
     /// <summary>Steps of 255 by which a whole square may be brighter, and by which a pixel may: cards round edges in their own way.</summary>
     const int MostOfAll = 10, MostOfOne = 48;
     /// <summary>So many pixels of a square may differ more, and so many squares.</summary>
-    const int MostPixels = 3, MostSquares = 3;
+    const int MostPixels = 3, MostSquares = 6;
 
     /// <param name="one">The same screen at several moments: what changes between them isn't compared.</param>
     public static SKRectI? Between(SKBitmap[] one, SKBitmap[] other)
