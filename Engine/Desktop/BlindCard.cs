@@ -16,6 +16,7 @@ public sealed unsafe class BlindCard : IDisposable
         using var functions = GRGlInterface.CreateOpenGl(Find);
         // It has no memory to lend.
         context = GRContext.CreateGl(functions, new GRContextOptions { BufferMapThreshold = int.MaxValue }) ?? throw new InvalidOperationException("Skia doesn't take the card.");
+        GlPresenter.MakeRoom(context, width, height);
         Surface = SKSurface.Create(context, true, new SKImageInfo(width, height)) ?? throw new InvalidOperationException("The card has no room.");
     }
 

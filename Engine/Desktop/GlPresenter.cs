@@ -56,10 +56,13 @@ sealed unsafe class GlPresenter : IPresenter
         return card == null || imitations.Any(name => card.Contains(name, StringComparison.OrdinalIgnoreCase));
     }
 
+    /// <summary>For the pictures that the game keeps, and as much again for what is painted there: what has no room is sent again and again.</summary>
+    public static void MakeRoom(GRContext skia, int width, int height) =>
+        skia.SetResourceCacheLimit(Math.Max(UsualMemory, 2 * SpriteMemory.BudgetAt(width, height)));
+
     public void Resize(int width, int height)
     {
-        // The pictures that the game keeps, and as much again for what is painted there: what has no room is sent again and again.
-        skia.SetResourceCacheLimit(Math.Max(UsualMemory, 2 * SpriteMemory.BudgetAt(width, height)));
+        MakeRoom(skia, width, height);
         surface?.Dispose();
         target?.Dispose();
         target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
