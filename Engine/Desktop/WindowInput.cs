@@ -47,6 +47,7 @@ sealed unsafe class WindowInput(nint window)
     readonly Dictionary<ulong, int> fingers = [];
     (ulong Time, Vector2 Place) lastPress;
     (ulong Since, ulong Until) busy;
+    bool hasClicked;
 
     public WindowInput(SDL_Window* window) : this((nint)window) { }
 
@@ -66,6 +67,9 @@ sealed unsafe class WindowInput(nint window)
     {
         SDL_PumpEvents();
         busy = (since, SDL_GetTicksNS());
+        // What a click opened is seen only now.
+        if (hasClicked) lastPress.Time += busy.Until - since;
+        hasClicked = false;
     }
 
     public void Handle(in SDL_Event e)
@@ -81,6 +85,7 @@ sealed unsafe class WindowInput(nint window)
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT && e.button.which != SDL_TOUCH_MOUSEID:
                 Pointer.Release(Place(e.button.x, e.button.y));
+                hasClicked = true;
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Pointer.Scroll(Place(e.wheel.mouse_x, e.wheel.mouse_y), new Vector2(e.wheel.x, e.wheel.y));
@@ -100,6 +105,7 @@ sealed unsafe class WindowInput(nint window)
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_UP:
                 Pointer.Release(Touch(e.tfinger), FingerOf(e.tfinger));
+                hasClicked = true;
                 fingers.Remove((ulong)e.tfinger.fingerID);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
@@ -122,7 +128,7 @@ sealed unsafe class WindowInput(nint window)
         if (time > busy.Since && time <= busy.Until) time = busy.Since;
         var last = lastPress;
         lastPress = (time, place);
-        return time - last.Time < DoubleClickNanoseconds && Vector2.Distance(place, last.Place) < reach;
+        return time < last.Time + DoubleClickNanoseconds && Vector2.Distance(place, last.Place) < reach;
     }
 
     static Vector2 Touch(in SDL_TouchFingerEvent e) => new(e.x * Screen.Width, (1 - e.y) * Screen.Height);
