@@ -115,7 +115,10 @@ public sealed unsafe class DesktopWindow : IDisposable
             room = new SDL_Rect { x = room.x + left, y = room.y + top, w = room.w - left - right, h = room.h - top - bottom };
         var larger = SDL_GetWindowDisplayScale(window) / SDL_GetWindowPixelDensity(window);
         larger = Math.Max(1, Math.Min(larger, Math.Min(room.w * 0.9f / width, room.h * 0.9f / height)));
-        if (larger <= 1.01f && width <= room.w && height <= room.h) return;
+        int x, y;
+        SDL_GetWindowPosition(window, &x, &y);
+        var isInSight = x >= room.x && y >= room.y && x + width <= room.x + room.w && y + height <= room.y + room.h;
+        if (larger <= 1.01f && isInSight) return;
         (width, height) = (Math.Min((int)(width * larger), room.w), Math.Min((int)(height * larger), room.h));
         SDL_SetWindowSize(window, width, height);
         SDL_SetWindowPosition(window, room.x + (room.w - width) / 2, room.y + (room.h - height) / 2);
