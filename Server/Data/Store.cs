@@ -28,7 +28,8 @@ sealed class Store : IDisposable
         if (Directory.Exists(copy)) PrivateFile.SetAside(copy);
         // SQLite gives its other files the rights of this one.
         if (!File.Exists(path) && !File.Exists(copy)) PrivateFile.Open(path, FileMode.OpenOrCreate, FileShare.ReadWrite).Dispose();
-        if ((OpenNewest(path) ?? OpenFreed(path)) is { } whole) connection = whole;
+        WaitForOthers(path);
+        if (OpenNewest(path) is { } whole) connection = whole;
         else
         {
             if (isOurs?.Invoke() == false) throw new IOException("The players' data is damaged, and another window may be mending it.");
@@ -57,20 +58,18 @@ sealed class Store : IDisposable
         return null;
     }
 
-    /// <summary>What another program holds, a backup say, can't be read either, and nothing is wrong with it.</summary>
-    SqliteConnection? OpenFreed(string path)
+    /// <summary>What another program holds, a backup say, can't be opened, and nothing is wrong with it. Many let others read it, but not write.</summary>
+    static void WaitForOthers(string path)
     {
-        if (!File.Exists(path)) return null;
+        if (!File.Exists(path)) return;
         try
         {
-            BusyFile.WhenFree(() => new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete).Dispose(), BusyFile.LongestCopy);
+            BusyFile.WhenFree(() => new FileStream(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete).Dispose(), BusyFile.LongestCopy);
         }
         catch (UnauthorizedAccessException)
         {
             // Somebody else's. The copy may have the shop.
-            return null;
         }
-        return OpenNewest(path);
     }
 
     /// <summary>Somebody moved single files from another computer. The copy is the newer one: a name that only it has is a guest's new account, a name that it lacks is somebody else's.</summary>
