@@ -41,11 +41,13 @@ public abstract class Artwork
     internal virtual void Paint(SKCanvas canvas) { }
 
     /// <summary>The whole picture in so many pixels, for those that aren't simply painted larger or smaller.</summary>
-    internal virtual SKImage Make(int width, int height) => Pixels.Paint(width, height, canvas =>
+    internal virtual SKImage Make(int width, int height) => Pixels.Paint(width, height, canvas => PaintAt(canvas, width, height));
+
+    private protected void PaintAt(SKCanvas canvas, int width, int height)
     {
         canvas.Scale(width / Size.X, height / Size.Y);
         Paint(canvas);
-    });
+    }
 
     /// <summary>The pixels of exactly this size and look, if they were made.</summary>
     internal SKImage? Find(int width, int height, in Look look)

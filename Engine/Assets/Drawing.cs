@@ -97,7 +97,7 @@ public sealed class Drawing : Artwork
             data.Dispose();
         }
         _ = KeepPixels(name, width, height, ++requests);
-        return base.Make(width, height);
+        return Pixels.PaintInStrips(width, height, canvas => PaintAt(canvas, width, height));
     }
 
     async Task KeepPixels(string name, int width, int height, int request)

@@ -18,4 +18,21 @@ static class Pixels
         paint(surface.Canvas);
         return surface.Snapshot();
     }
+
+    /// <summary>On all cores but one, which draws frames meanwhile: alone, one needs half a second for a page's ground on a 4K screen.</summary>
+    public static SKImage PaintInStrips(int width, int height, Action<SKCanvas> paint)
+    {
+        const int Strips = 16;
+        var info = Info(width, height);
+        using var data = SKData.Create(info.BytesSize64);
+        Parallel.For(0, Strips, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount - 1) }, strip =>
+        {
+            var (top, bottom) = (info.Height * strip / Strips, info.Height * (strip + 1) / Strips);
+            using var surface = SKSurface.Create(info.WithSize(info.Width, bottom - top), data.Data + top * info.RowBytes, info.RowBytes);
+            surface.Canvas.Clear(SKColors.Transparent);
+            surface.Canvas.Translate(0, -top);
+            paint(surface.Canvas);
+        });
+        return SKImage.FromPixels(info, data, info.RowBytes);
+    }
 }

@@ -63,6 +63,29 @@ public class SpriteTests : DrawingTest
     }
 
     [Fact]
+    public void A_large_drawing_has_no_seams()
+    {
+        var drawing = Drawing.From("""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 80">
+              <filter id="soft"><feGaussianBlur stdDeviation="3" /></filter>
+              <linearGradient id="dusk" x2="1" y2="1"><stop stop-color="#123" /><stop offset="1" stop-color="#fc9" /></linearGradient>
+              <rect width="100" height="80" fill="url(#dusk)" />
+              <circle cx="50" cy="40" r="25" fill="#0a8" filter="url(#soft)" />
+            </svg>
+            """u8.ToArray(), "dusk.svg");
+        using var whole = Pixels.Paint(1000, 800, canvas =>
+        {
+            canvas.Scale(10);
+            drawing.Paint(canvas);
+        });
+        using var large = drawing.Make(1000, 800);
+        using var expected = whole.PeekPixels();
+        using var seen = large.PeekPixels();
+        Assert.Equal(expected.RowBytes, seen.RowBytes);
+        Assert.True(Enumerable.Range(0, expected.BytesSize).Max(i => Math.Abs(expected.GetPixelSpan()[i] - seen.GetPixelSpan()[i])) <= 2);
+    }
+
+    [Fact]
     public void An_atlas_cuts_named_pictures_from_one()
     {
         byte[] red = [255, 0, 0, 255], blue = [0, 0, 255, 255];
