@@ -74,21 +74,21 @@ public sealed unsafe class DesktopWindow : IDisposable
     }
 
     /// <summary>
-    /// With the graphics card when it can, else drawn in memory. COPPERKETTLE_DRAWING says otherwise: "memory"; "gl", also where the
-    /// processor has to imitate a card; "card", where that one is taken for a real one, to see what players with a card see.
+    /// With the graphics card when it can, else drawn in memory. COPPERKETTLE_DRAWING says otherwise: "memory"; "card", also where the
+    /// processor has to imitate one, to see what players with a card see.
     /// </summary>
     static (nint Window, IPresenter Presenter) Open(string title, int width, int height)
     {
         const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         var wish = Environment.GetEnvironmentVariable("COPPERKETTLE_DRAWING");
-        if (wish is "gl" or "card" || (wish != "memory" && GlPresenter.MayWork))
+        if (wish == "card" || (wish != "memory" && GlPresenter.MayWork))
         {
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
             var withGl = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
             if (withGl != null)
             {
-                if (GlPresenter.TryCreate(withGl, wish) is { } gl) return ((nint)withGl, gl);
+                if (GlPresenter.TryCreate(withGl, evenImitated: wish == "card") is { } gl) return ((nint)withGl, gl);
                 SDL_DestroyWindow(withGl);
             }
         }

@@ -32,14 +32,13 @@ sealed unsafe class GlPresenter : IPresenter
     /// <summary>Without any graphics device, loading a driver to find that out takes longer than the rest of the start.</summary>
     public static bool MayWork => !OperatingSystem.IsLinux() || ((string[])["/dev/dri", "/dev/dxg", "/dev/nvidiactl"]).Any(Path.Exists);
 
-    /// <param name="wish">Without one, no driver will do that only imitates a graphics card: drawing in memory is quicker than that.</param>
-    public static GlPresenter? TryCreate(SDL_Window* window, string? wish)
+    /// <param name="evenImitated">Also with a driver that only imitates a graphics card; drawing in memory is quicker than that.</param>
+    public static GlPresenter? TryCreate(SDL_Window* window, bool evenImitated)
     {
         var context = SDL_GL_CreateContext(window);
         if (context == null) return null;
         SDL_GL_SetSwapInterval(1);
-        Renderer.IsCardImitated = wish != "card" && IsImitated();
-        if (wish == "gl" || !Renderer.IsCardImitated)
+        if (evenImitated || !IsImitated())
         {
             // Skia finds the functions by itself where GLX, WGL or macOS made the context, not where EGL did: under Wayland.
             using var functions = GRGlInterface.Create() ?? GRGlInterface.Create(name => SDL_GL_GetProcAddress(name));

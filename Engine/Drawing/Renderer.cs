@@ -17,17 +17,15 @@ public static class Renderer
     internal static long Frame { get; private set; }
     /// <summary>The graphics card that draws; none when everything is drawn in memory.</summary>
     internal static GRRecordingContext? Card { get; private set; }
-    /// <summary>There is no card behind the driver: the processor does its work.</summary>
-    internal static bool IsCardImitated { get; set; }
-    /// <summary>Where no real card does it, other ways are a hundred times as quick.</summary>
-    public static bool RunsShaders => Card != null && !IsCardImitated;
+    /// <summary>Without a graphics card, other ways are a hundred times as quick.</summary>
+    public static bool RunsShaders => Card != null;
 
     /// <summary>
     /// No frame waits for what takes long: it is painted beside the main thread and seen some frames later. So it is in a window;
     /// whoever looks at single pictures wants all of each.
     /// </summary>
     public static bool IsLive { get; set; }
-    /// <summary>Whole screens are painted beside it, too. With a graphics card they can't be: what it holds is drawn only on its own thread.</summary>
+    /// <summary>Whole screens are painted beside the main thread, too. With a graphics card they can't be: what it holds is drawn only on its own thread.</summary>
     public static bool PaintsBeside => IsLive && Card == null;
     /// <summary>Something that belongs on the screen isn't seen yet.</summary>
     public static bool IsPaintingBeside => MissingPixels.AreUnderway;
