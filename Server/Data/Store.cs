@@ -58,10 +58,10 @@ sealed class Store : IDisposable
         return null;
     }
 
-    /// <summary>What another program holds, a backup say, can't be opened, and nothing is wrong with it. Many let others read it, but not write.</summary>
+    /// <summary>On Windows, what another program holds, a backup say, can't be opened, and nothing is wrong with it. Many let others read it, but not write.</summary>
     static void WaitForOthers(string path)
     {
-        if (!File.Exists(path)) return;
+        if (!OperatingSystem.IsWindows() || !File.Exists(path)) return;
         try
         {
             BusyFile.WhenFree(() => new FileStream(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete).Dispose(), BusyFile.LongestCopy);
