@@ -22,7 +22,8 @@ static class BothWays
 
     public static int Run(string[] wishes)
     {
-        Shots.Read(wishes, "1920x1080", "en");
+        var known = Shots.Read(wishes, "1920x1080", "en").Shots;
+        if (known.Length == Shots.Count) Names.Know(usual, name => known.Any(shot => shot.Name == name));
         var (seen, found) = (0, 0);
         var broken = Beside.Run(number => ["card-beside", $"{number}", .. wishes], line =>
         {
@@ -41,7 +42,7 @@ static class BothWays
         var size = sizes[0];
         using var card = new PaintingCard(size.Width, size.Height);
         using var memory = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
-        foreach (var shot in shots.Where(shot => wishes.Length > 0 || usual.Contains(shot.Name)).Where((_, i) => i % Beside.Processes == number))
+        foreach (var shot in shots.Where(shot => shots.Length < Shots.Count || usual.Contains(shot.Name)).Where((_, i) => i % Beside.Processes == number))
         {
             Console.WriteLine(shot.Name);
             if (SeenDifference.Between(Pictures(card.Surface), Pictures(memory)) is { } place)

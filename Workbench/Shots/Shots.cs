@@ -27,6 +27,8 @@ static class Shots
         .. Samples,
     ];
 
+    public static int Count => all.Length;
+
     /// <summary>Of what screens are made; nobody plays there.</summary>
     public static Shot[] Samples => [.. GlowShots.All, .. TextShots.All, .. PeopleShots.All];
 
