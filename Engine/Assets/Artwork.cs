@@ -71,14 +71,19 @@ public abstract class Artwork
         }
     }
 
-    /// <summary>The size of plain pixels that are there and not much larger or smaller.</summary>
+    /// <summary>So much of a width still looks sharp.</summary>
+    internal const float Sharp = 0.95f;
+
+    /// <summary>The size of plain pixels that are there and not much larger or smaller. Smaller ones are soft, and come last.</summary>
     internal (int Width, int Height)? Nearest(float width)
     {
-        SpritePixels? nearest = null;
+        var (nearest, least) = ((SpritePixels?)null, float.MaxValue);
         lock (made)
             foreach (var pixels in made)
-                if (pixels.Look == Look.Plain && pixels.Width / width is > 0.6f and < 2 && (nearest == null || Math.Abs(pixels.Width - width) < Math.Abs(nearest.Width - width)))
-                    nearest = pixels;
+            {
+                var distance = pixels.Width >= Sharp * width ? pixels.Width : 3 * width - pixels.Width;
+                if (pixels.Look == Look.Plain && pixels.Width / width is > 0.6f and < 2 && distance < least) (nearest, least) = (pixels, distance);
+            }
         return nearest == null ? null : (nearest.Width, nearest.Height);
     }
 

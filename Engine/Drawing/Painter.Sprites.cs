@@ -98,7 +98,7 @@ public sealed partial class Painter
             Canvas.DrawImage(coloured, place, Passing(width, height), Picture(color.A, null));
             return;
         }
-        var (restWidth, restHeight) = rest ?? Roughly(art, Math.Max(place.Width * sx / art.Size.X, place.Height * sy / art.Size.Y));
+        var (restWidth, restHeight) = rest ?? RoughlyWhileMoving(art, Math.Max(place.Width * sx / art.Size.X, place.Height * sy / art.Size.Y));
         if ((PixelsOf(art, restWidth, restHeight, Look.Plain) ?? Meanwhile(art)) is { } plain) Canvas.DrawImage(plain, place, Passing(width, height), Picture(color.A, look.Filter));
     }
 
@@ -175,9 +175,20 @@ public sealed partial class Painter
     internal static (int Width, int Height) Roughly(Artwork art, float scale)
     {
         scale = Math.Min(scale, Largest / 2 / Math.Max(art.Size.X, art.Size.Y));
-        if (art.Nearest(art.Size.X * scale) is { } size) return size;
-        var step = Step(scale);
-        return (Whole(art.Size.X * step), Whole(art.Size.Y * step));
+        return art.Nearest(art.Size.X * scale) ?? SizeAt(art, Step(scale));
+    }
+
+    static (int Width, int Height) SizeAt(Artwork art, float scale) => (Whole(art.Size.X * scale), Whole(art.Size.Y * scale));
+
+    /// <summary>What stands still gets enough pixels to be sharp: after its window has grown, say.</summary>
+    (int Width, int Height) RoughlyWhileMoving(Artwork art, float scale)
+    {
+        var size = Roughly(art, scale);
+        var enough = SizeAt(art, Step(scale));
+        if (size.Width >= Math.Min(enough.Width, Artwork.Sharp * art.Size.X * scale)) return size;
+        if (art.IsStill(enough.Width, enough.Height, Look.Plain)) return enough;
+        NeedsRedraw = true;
+        return size;
     }
 
     (float X, float Y) Scales() =>

@@ -63,6 +63,21 @@ public class SpriteTests : DrawingTest
     }
 
     [Fact]
+    public void What_lies_askew_is_sharp_again_after_it_has_grown()
+    {
+        var sword = Picture("sword", Canvas, 400, 400, 256, 256);
+        var art = (sword.Require<Image>().Sprite = Sprites.Find("Sword_1_1")!).Art;
+        art.ForgetAll();
+        sword.Transform.Angle = 30;
+        foreach (var scale in new[] { 0.3f, 0.45f })
+        {
+            sword.Transform.LocalScale = new Vector3(scale);
+            Draw();
+            Assert.True(art.Largest!.Width > 250 * scale, $"{art.Largest.Width} pixels at {scale}");
+        }
+    }
+
+    [Fact]
     public void A_large_drawing_has_no_seams()
     {
         var drawing = Drawing.From("""
