@@ -58,10 +58,10 @@ sealed class Store : IDisposable
         return null;
     }
 
-    /// <summary>On Windows, what another program holds, a backup say, can't be opened, and nothing is wrong with it. Many let others read it, but not write.</summary>
+    /// <summary>What another program holds, a backup say, can't be opened, and nothing is wrong with it. Many let others read it, but not write.</summary>
     static void WaitForOthers(string path)
     {
-        if (!OperatingSystem.IsWindows() || !File.Exists(path)) return;
+        if (!File.Exists(path)) return;
         try
         {
             BusyFile.WhenFree(() => new FileStream(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete).Dispose(), BusyFile.LongestCopy);
@@ -69,6 +69,10 @@ sealed class Store : IDisposable
         catch (UnauthorizedAccessException)
         {
             // Somebody else's. The copy may have the shop.
+        }
+        catch (IOException) when (!OperatingSystem.IsWindows())
+        {
+            // Only Windows keeps others from opening what is held for so long.
         }
     }
 
