@@ -185,7 +185,7 @@ public sealed partial class Painter
     {
         var size = Roughly(art, scale);
         var enough = SizeAt(art, Step(scale));
-        if (size.Width >= Math.Min(enough.Width, Artwork.Sharp * art.Size.X * scale)) return size;
+        if (RestScale == 0 || size.Width >= Math.Min(enough.Width, Artwork.Sharp * art.Size.X * scale)) return size;
         if (art.IsStill(enough.Width, enough.Height, Look.Plain)) return enough;
         NeedsRedraw = true;
         return size;
