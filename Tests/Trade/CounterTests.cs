@@ -223,8 +223,10 @@ public sealed class CounterTests
         game.Run(1.3);
         Assert.StartsWith("Emma", Seen());
 
-        // After the last sale the shop can be used at once.
+        // After the last sale the shop can be used at once, and she stands where she stood.
+        var place = HeadlessGame.PlaceOf(game.Object("CustomerPanel/buyer").First<Figure>()!.Object);
         game.Tap("CustomerPanel/sell");
+        Assert.Equal(place, HeadlessGame.PlaceOf(Scenes.All<Figure>().Single(figure => figure.Face == "Happy").Object));
         game.Tap("BottomMenu/craft");
         Assert.True(game.IsShown("CraftPanel/content"));
         game.AssertNoComplaints();

@@ -72,6 +72,7 @@ public sealed class CustomerPortrait : View
         if (!isSeeingOff) leaving?.Destroy();
         var picture = Object.Copy(Transform.Canvas!.Object);
         picture.SiblingIndex = 0;
+        foreach (var entrance in picture.All<Entrance>()) entrance.Finish();
         picture.First<Figure>()?.Play(face, loop: true);
         var fading = picture.GetOrAdd<OpacityGroup>();
         fading.BlocksPointer = false;
