@@ -184,7 +184,7 @@ public sealed class TutorialController : MonoController<TutorialController>
 
     public void OpenTutorialLibrary() => NotifyAll("OnOpenTutorialLibrary");
 
-    /// <summary>Opened from a feature's own screen. The list behind it shows that there is more to read.</summary>
+    /// <summary>Opened from a feature's own screen. An unread one brings the list along, which isn't seen.</summary>
     public void ShowLibraryEntry(string entryId)
     {
         if (TutorialLibraryRepository.Instance.GetByID(entryId) is not { } entry)

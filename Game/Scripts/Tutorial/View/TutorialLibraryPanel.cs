@@ -10,8 +10,17 @@ public sealed class TutorialLibraryPanel : PanelView
     readonly List<TutorialLibraryCard> cards = [];
     TutorialLibraryEntry? openedEntry;
     int openedPageIndex;
-    /// <summary>By the screen that it explains: there the player wants to go on.</summary>
-    bool isAskedFor;
+
+    /// <summary>By the screen that it explains: there the player wants to go on, and never sees the list.</summary>
+    bool IsAskedFor
+    {
+        get;
+        set
+        {
+            field = value;
+            Object.GetOrAdd<OpacityGroup>().Alpha = value ? 0 : 1;
+        }
+    }
 
     protected override void WhenCreated()
     {
@@ -25,6 +34,7 @@ public sealed class TutorialLibraryPanel : PanelView
     [ObserverMethod]
     void OnOpenTutorialLibrary()
     {
+        IsAskedFor = false;
         Open();
         Fill(cardTemplate, cards, TutorialLibraryRepository.Instance.GetAll(), (card, entry) => card.Setup(entry, OpenEntry));
         Refresh();
@@ -41,7 +51,7 @@ public sealed class TutorialLibraryPanel : PanelView
     [ObserverMethod]
     void OnOpenTutorialLibraryEntry(TutorialLibraryEntry entry)
     {
-        isAskedFor = true;
+        IsAskedFor = true;
         OpenEntry(entry);
     }
 
@@ -63,8 +73,8 @@ public sealed class TutorialLibraryPanel : PanelView
         }
         openedEntry = null;
         TutorialController.Instance.LibraryEntryRead(entry);
-        if (isAskedFor) Close();
-        isAskedFor = false;
+        if (IsAskedFor) Close();
+        IsAskedFor = false;
     }
 
     [ObserverMethod] void OnTutorialLibraryEntryRead(TutorialLibraryEntry entry) => Refresh();
