@@ -174,15 +174,19 @@ public sealed partial class Painter
     /// <summary>Whatever size it will have: one that is there already, or a little larger.</summary>
     internal static (int Width, int Height) Roughly(Artwork art, float scale)
     {
-        scale = Math.Min(scale, Largest / 2 / Math.Max(art.Size.X, art.Size.Y));
+        scale = Worthwhile(art, scale);
         return art.Nearest(art.Size.X * scale) ?? SizeAt(art, Step(scale));
     }
+
+    /// <summary>Beyond that a picture takes time and memory, and looks the same.</summary>
+    static float Worthwhile(Artwork art, float scale) => Math.Min(scale, Largest / 2 / Math.Max(art.Size.X, art.Size.Y));
 
     static (int Width, int Height) SizeAt(Artwork art, float scale) => (Whole(art.Size.X * scale), Whole(art.Size.Y * scale));
 
     /// <summary>What stands still gets enough pixels to be sharp: after its window has grown, say.</summary>
     (int Width, int Height) RoughlyWhileMoving(Artwork art, float scale)
     {
+        scale = Worthwhile(art, scale);
         var size = Roughly(art, scale);
         var enough = SizeAt(art, Step(scale));
         if (RestScale == 0 || size.Width >= Math.Min(enough.Width, Artwork.Sharp * art.Size.X * scale)) return size;

@@ -69,11 +69,12 @@ public class SpriteTests : DrawingTest
         var art = (sword.Require<Image>().Sprite = Sprites.Find("Sword_1_1")!).Art;
         art.ForgetAll();
         sword.Transform.Angle = 30;
-        foreach (var scale in new[] { 0.3f, 0.45f })
+        // More than can be seen is never made.
+        foreach (var (scale, least, most) in new[] { (0.3f, 75, 150), (0.45f, 112, 150), (20, 500, 2100) })
         {
             sword.Transform.LocalScale = new Vector3(scale);
             Draw();
-            Assert.True(art.Largest!.Width > 250 * scale, $"{art.Largest.Width} pixels at {scale}");
+            Assert.InRange(art.Largest!.Width, least, most);
         }
     }
 
