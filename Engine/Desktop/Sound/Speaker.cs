@@ -45,6 +45,14 @@ public sealed unsafe class Speaker : IAudioDevice
         }));
     }
 
+    /// <summary>Opened by its name, it is silent for good when it comes back.</summary>
+    public void OutputWent(SDL_AudioDeviceID output)
+    {
+        if (output != late || Mixer.Device == null) return;
+        Mixer.Device = null;
+        Dispose();
+    }
+
     static void GiveUp()
     {
         Log.Info($"[Speaker] No sound: {SDL_GetError()}");
@@ -59,6 +67,7 @@ public sealed unsafe class Speaker : IAudioDevice
         var opened = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &usual, &Fill, 0);
         // Under PipeWire the window library learns of no usual output when there was none at first.
         if (opened == null && late != 0) opened = SDL_OpenAudioDeviceStream(late, &usual, &Fill, 0);
+        else late = 0;
         if (opened == null) GiveUp();
         else
         {
