@@ -69,7 +69,7 @@ public sealed class DamageTests(DamageTests.FurnishedGuest guest) : IClassFixtur
     {
         foreach (var folder in new[] { guest.Closed, guest.Crashed })
             foreach (var file in Directory.GetFiles(folder).Select(path => Path.GetFileName(path)!))
-                PlayOn(folder, file, $"{file} {damage}", mustTell: important.Contains(file) && (damage != "locked" || !Environment.IsPrivilegedProcess), path =>
+                PlayOn(folder, file, $"{file} {damage}", mustTell: important.Contains(file) && (damage != "locked" || !(OperatingSystem.IsWindows() || Environment.IsPrivilegedProcess)), path =>
                 {
                     var content = File.ReadAllBytes(path);
                     if (damage is "deleted" or "a folder") File.Delete(path);

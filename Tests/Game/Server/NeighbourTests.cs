@@ -10,7 +10,9 @@ public class NeighbourTests
     public async Task A_player_is_never_taken_to_the_platform_of_somebody_else()
     {
         var folder = Directory.CreateTempSubdirectory("neighbours-").FullName;
-        await using var neighbour = LocalServer.Start(new() { DataFolder = Path.Combine(folder, "theirs"), ContentFolder = GameHost.ContentFolder, Port = 0 });
+        // Not within this player's folder: it goes first, and Windows takes away nothing that is in use.
+        var theirs = Directory.CreateTempSubdirectory("neighbours-").FullName;
+        await using var neighbour = LocalServer.Start(new() { DataFolder = theirs, ContentFolder = GameHost.ContentFolder, Port = 0 });
         var settings = new EndpointSettings();
         new EncryptedJsonFile(Path.Combine(folder, EndpointResolver.SDK_ENDPOINT_CACHE_FILE_NAME), settings.CacheKey, settings.CacheIv, null)
             .Encrypt($$"""{"config":["{{neighbour.Address}}conf/v2/config"],"login":["{{neighbour.Address}}"]}""");
