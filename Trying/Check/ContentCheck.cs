@@ -16,10 +16,10 @@ public static partial class ContentCheck
     public static IReadOnlyList<string> Run(string? contentFolder = null)
     {
         var folder = contentFolder ?? GameHost.ContentFolder;
-        string[] unreadable = [.. ReadableFiles.Mistakes(folder)];
+        string[] unreadable = [.. ReadableFiles.Mistakes(folder).Select(Alike)];
         if (unreadable.Length > 0) return unreadable;
         var content = new ContentSnapshot(folder, HeadlessGame.Today);
-        return [.. content.Problems.Select(problem => problem.ToString()), .. InTheGame(content, folder).Select(mistake => Placed(mistake, folder)).Distinct()];
+        return [.. content.Problems.Select(problem => problem.ToString()), .. InTheGame(content, folder).Select(mistake => Alike(Placed(mistake, folder))).Distinct()];
     }
 
     static string[] InTheGame(ContentSnapshot content, string folder)
@@ -79,6 +79,10 @@ public static partial class ContentCheck
 
     [GeneratedRegex(@"^(\S+\.\w+)\((\d+)\): ", RegexOptions.Multiline)]
     private static partial Regex Place();
+
+    /// <summary>A file has the same name on every system.</summary>
+    static string Alike(string mistake) =>
+        mistake.IndexOf(':') is > 0 and var end ? mistake[..end].Replace(Path.DirectorySeparatorChar, '/') + mistake[end..] : mistake;
 
     /// <summary>These follow what rows name. Where that isn't there, the other mistakes must still be told: one of them is the cause.</summary>
     static List<string> AsFarAsItGets(string what, Func<IEnumerable<string>> rules)
