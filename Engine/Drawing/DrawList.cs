@@ -32,12 +32,12 @@ sealed class DrawList
         foreach (var root in ScreenCanvas.Shown) Add(root.Object, OfCanvas(), 1, null, null, screen, without);
     }
 
-    /// <summary>One object of a canvas and everything below, also when it has just been hidden.</summary>
-    public void Fill(SceneObject only, ReadOnlySpan<SceneObject> without)
+    /// <summary>Objects of a canvas and everything below, also when they have just been hidden.</summary>
+    public void Fill(ReadOnlySpan<SceneObject> only, ReadOnlySpan<SceneObject> without)
     {
         steps.Clear();
         restScale = interfaceScale = ScreenCanvas.Scale;
-        AddShown(only, OfCanvas(), 1, null, null, SKRectI.Create(Screen.Width, Screen.Height), without);
+        foreach (var shown in only) AddShown(shown, OfCanvas(), 1, null, null, SKRectI.Create(Screen.Width, Screen.Height), without);
     }
 
     /// <summary>From canvas space, y up, to pixels, y down.</summary>

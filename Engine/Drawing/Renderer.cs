@@ -73,7 +73,7 @@ public static class Renderer
     internal static SKPicture Picture(SceneObject at, out bool hidesAll, params ReadOnlySpan<SceneObject> without)
     {
         using var recorder = new SKPictureRecorder();
-        once.Fill(at, without);
+        once.Fill([at], without);
         hidesAll = once.FirstSeen(SKRectI.Create(Screen.Width, Screen.Height), -1) >= 0;
         once.Draw(new Painter(recorder.BeginRecording(once.Reach)) { Missing = Unseen });
         return recorder.EndRecording();

@@ -4,6 +4,7 @@ using NSCraft;
 using NSCraft.View;
 using NSTutorial;
 using NSTutorial.View;
+using SkiaSharp;
 
 /// <summary>The hand leads to the place it means, and holds nobody who can't get on.</summary>
 public sealed class GuidanceTests
@@ -24,6 +25,24 @@ public sealed class GuidanceTests
             player.Play();
         }
         game.AssertNoComplaints();
+    }
+
+    [Fact]
+    public void What_the_mark_of_a_button_says_is_read_while_the_hand_points_there()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        Tutorial.Lead(this, new Way(Place.On<CraftButton>()));
+        game.Until(() => game.IsShown(Hand), "the hand");
+        var framed = Mark();
+        game.Object(Hand + "/Image").SetActive(false);
+        Assert.Equal(Mark(), framed);
+
+        SKColor[] Mark()
+        {
+            using var picture = SKBitmap.FromImage(game.Picture());
+            var middle = HeadlessGame.PlaceOf(game.Object("BottomMenu/craft/dot/mark/text"));
+            return [.. from x in Enumerable.Range(-5, 11) from y in Enumerable.Range(-8, 17) select picture.GetPixel((int)middle.X + x, Screen.Height - (int)middle.Y + y)];
+        }
     }
 
     /// <summary>A step that nobody can finish, whatever the reason.</summary>

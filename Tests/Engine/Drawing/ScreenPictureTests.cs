@@ -50,6 +50,20 @@ public class ScreenPictureTests : DrawingTest
     }
 
     [Fact]
+    public void What_is_shown_again_lies_in_front_as_long_as_it_is_there()
+    {
+        var part = Picture("part", Canvas, 100, 100);
+        part.Require<Image>().Color = new Color(0, 1, 0);
+        Picture("cover", Canvas, 0, 0, 300, 300).Require<Image>().Color = new Color(0, 0, 1);
+        Box("again", Canvas).Add<ShownAgain>().Parts = [part];
+        Draw();
+        Sees(150, 150, Lime);
+        part.SetActive(false);
+        Draw();
+        Sees(150, 150, Blue);
+    }
+
+    [Fact]
     public void In_a_window_no_frame_waits_for_a_large_picture()
     {
         Renderer.IsLive = true;
@@ -151,6 +165,7 @@ public class ScreenPictureTests : DrawingTest
             if (i % 9 == 3) piece.Add<OpacityGroup>().Alpha = 0.7f;
             all.Add(piece);
         }
+        Box("again", Canvas).Add<ShownAgain>().Parts = [.. all.Where((_, i) => i % 8 == 3)];
         Draw();
         for (var step = 0; step < 25; step++)
         {

@@ -12,6 +12,7 @@ public abstract class Hand : UIView
     const float Reach = 12;
 
     [Authored] RectTransform tutorialButton, finger;
+    [Authored] ShownAgain marks;
     Button? target;
 
     protected void PointAt(Button button)
@@ -39,6 +40,7 @@ public abstract class Hand : UIView
             return;
         }
         var rect = target.Rect;
+        marks.Parts = rect.Canvas == null ? [] : [.. MarksOn(rect, rect.Object)];
         var (low, high) = (Rect.FromScreen(rect.ToScreen(rect.Min)), Rect.FromScreen(rect.ToScreen(rect.Max)));
         tutorialButton.AnchoredPosition = (low + high) / 2;
         tutorialButton.SizeDelta = high - low;
@@ -46,6 +48,16 @@ public abstract class Hand : UIView
         var (isLow, isRight) = (low.Y - Rect.Min.Y < LowestPart, Rect.Max.X - middle.X < RightPart);
         finger.LocalScale = new Vector3(isRight ? -1 : 1, isLow ? -1 : 1, 1);
         finger.AnchoredPosition = new Vector2(0, Math.Max(0, tutorialButton.SizeDelta.Y / 2 - Reach) * (isLow ? 1 : -1));
+    }
+
+    /// <summary>What sticks out above a button says something. The frame goes behind it.</summary>
+    static IEnumerable<SceneObject> MarksOn(RectTransform button, SceneObject part) => part.Children.Where(child => child.ActiveSelf)
+        .SelectMany(child => SticksOut(child.Rect, button) ? [child] : MarksOn(button, child));
+
+    static bool SticksOut(RectTransform part, RectTransform button)
+    {
+        var (low, high) = (button.FromScreen(part.ToScreen(part.Min)).Y, button.FromScreen(part.ToScreen(part.Max)).Y);
+        return low > button.Min.Y + 1 && low < button.Max.Y && high > button.Max.Y + 1;
     }
 
     protected void OnTapTutorialButton()
