@@ -12,12 +12,15 @@ public class NeighbourTests
         var folder = Directory.CreateTempSubdirectory("neighbours-").FullName;
         // Not within this player's folder: it goes first, and Windows takes away nothing that is in use.
         var theirs = Directory.CreateTempSubdirectory("neighbours-").FullName;
-        await using var neighbour = LocalServer.Start(new() { DataFolder = theirs, ContentFolder = GameHost.ContentFolder, Port = 0 });
-        var settings = new EndpointSettings();
-        new EncryptedJsonFile(Path.Combine(folder, EndpointResolver.SDK_ENDPOINT_CACHE_FILE_NAME), settings.CacheKey, settings.CacheIv, null)
-            .Encrypt($$"""{"config":["{{neighbour.Address}}conf/v2/config"],"login":["{{neighbour.Address}}"]}""");
+        await using (var neighbour = LocalServer.Start(new() { DataFolder = theirs, ContentFolder = GameHost.ContentFolder, Port = 0 }))
+        {
+            var settings = new EndpointSettings();
+            new EncryptedJsonFile(Path.Combine(folder, EndpointResolver.SDK_ENDPOINT_CACHE_FILE_NAME), settings.CacheKey, settings.CacheIv, null)
+                .Encrypt($$"""{"config":["{{neighbour.Address}}conf/v2/config"],"login":["{{neighbour.Address}}"]}""");
 
-        using var game = HeadlessGame.Start(new PreparedPlayer(), folder: folder);
-        game.OpenShop();
+            using var game = HeadlessGame.Start(new PreparedPlayer(), folder: folder);
+            game.OpenShop();
+        }
+        Directory.Delete(theirs, recursive: true);
     }
 }
