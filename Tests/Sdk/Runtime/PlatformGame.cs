@@ -79,10 +79,12 @@ public sealed class PlatformGame : IDisposable
         return player.Value;
     }
 
+    /// <summary>It stands still: a tap while it comes in would let go beside what it pressed.</summary>
     public PageView UntilPage(string name)
     {
         Engine.StepUntil(() => Page?.Name == name);
-        return Page!;
+        Page!.Object.Child("page")!.Require<Entrance>().Finish();
+        return Page;
     }
 
     /// <summary>Until everything that is on its way has arrived.</summary>
