@@ -40,7 +40,7 @@ public abstract class Hand : UIView
             return;
         }
         var rect = target.Rect;
-        marks.Parts = rect.Canvas == null ? [] : [.. MarksOn(rect, rect.Object)];
+        marks.Parts = rect.Canvas == null ? [] : [.. MarksOn(target.Object)];
         var (low, high) = (Rect.FromScreen(rect.ToScreen(rect.Min)), Rect.FromScreen(rect.ToScreen(rect.Max)));
         tutorialButton.AnchoredPosition = (low + high) / 2;
         tutorialButton.SizeDelta = high - low;
@@ -50,15 +50,9 @@ public abstract class Hand : UIView
         finger.AnchoredPosition = new Vector2(0, Math.Max(0, tutorialButton.SizeDelta.Y / 2 - Reach) * (isLow ? 1 : -1));
     }
 
-    /// <summary>What sticks out above a button says something. The frame goes behind it.</summary>
-    static IEnumerable<SceneObject> MarksOn(RectTransform button, SceneObject part) => part.Children.Where(child => child.ActiveSelf)
-        .SelectMany(child => SticksOut(child.Rect, button) ? [child] : MarksOn(button, child));
-
-    static bool SticksOut(RectTransform part, RectTransform button)
-    {
-        var (low, high) = (button.FromScreen(part.ToScreen(part.Min)).Y, button.FromScreen(part.ToScreen(part.Max)).Y);
-        return low > button.Min.Y + 1 && low < button.Max.Y && high > button.Max.Y + 1;
-    }
+    /// <summary>What sticks out at a button's upper right corner says something. The frame goes behind it.</summary>
+    static IEnumerable<SceneObject> MarksOn(SceneObject part) => part.Children.Where(child => child.ActiveSelf)
+        .SelectMany(child => child.Rect is { AnchorMin: { X: 1, Y: 1 }, AnchoredPosition.Y: > 0 } ? [child] : MarksOn(child));
 
     protected void OnTapTutorialButton()
     {
