@@ -178,6 +178,13 @@ public sealed class Figure : Graphic
         Changed();
     }
 
+    /// <summary>Goes on with a movement, its own or another figure's, but with this face, which stays.</summary>
+    public void GoOn(Figure from, string face)
+    {
+        (motion, time, isLooping) = (from.motion with { Face = face, FaceAt = null }, from.time, from.isLooping);
+        (Face, completed) = (face, () => Play(face, loop: true));
+    }
+
     /// <summary>Stands idle at once; nobody hears of the end.</summary>
     public void ClearAnimation() => Play(FigureMotion.Idle.Name, loop: true);
 

@@ -223,10 +223,14 @@ public sealed class CounterTests
         game.Run(1.3);
         Assert.StartsWith("Emma", Seen());
 
-        // After the last sale the shop can be used at once, and she stands where she stood.
-        var place = HeadlessGame.PlaceOf(game.Object("CustomerPanel/buyer").First<Figure>()!.Object);
+        // After the last sale the shop can be used at once. She stands where she stood, and nods on.
+        static (Vector2, float) PoseOf(Figure figure) => (HeadlessGame.PlaceOf(figure.Object), figure.FindBone("head")!.Angle);
+        var (place, head) = PoseOf(game.Object("CustomerPanel/buyer").First<Figure>()!);
+        Assert.True(Math.Abs(head) > 2, "She doesn't greet any more.");
         game.Tap("CustomerPanel/sell");
-        Assert.Equal(place, HeadlessGame.PlaceOf(Scenes.All<Figure>().Single(figure => figure.Face == "Happy").Object));
+        var (placeNow, headNow) = PoseOf(Scenes.All<Figure>().Single(figure => figure.Face == "Happy"));
+        Assert.Equal(place, placeNow);
+        Assert.InRange(headNow, head - 1, head + 1);
         game.Tap("BottomMenu/craft");
         Assert.True(game.IsShown("CraftPanel/content"));
         game.AssertNoComplaints();

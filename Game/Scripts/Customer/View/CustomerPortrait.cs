@@ -48,7 +48,7 @@ public sealed class CustomerPortrait : View
     {
         if (portrait.Object.First<Figure>() is not { } figure) return;
         var (her, holder) = (leaving = figure.Object, portrait.Object);
-        figure.Play(face, loop: true);
+        figure.GoOn(figure, face);
         her.SetParent(holder.Parent);
         her.SiblingIndex = holder.SiblingIndex;
         var (fading, place) = (her.GetOrAdd<OpacityGroup>(), her.Rect.AnchoredPosition);
@@ -73,7 +73,7 @@ public sealed class CustomerPortrait : View
         var picture = Object.Copy(Transform.Canvas!.Object);
         picture.SiblingIndex = 0;
         foreach (var entrance in picture.All<Entrance>()) entrance.Finish();
-        picture.First<Figure>()?.Play(face, loop: true);
+        if (Object.First<Figure>() is { } figure) picture.First<Figure>()!.GoOn(figure, face);
         var fading = picture.GetOrAdd<OpacityGroup>();
         fading.BlocksPointer = false;
         Tween.Float(picture, 1, 0, FadeSeconds, left => fading.Alpha = left).Delay(MomentSeconds).OnEnd(picture.Destroy);
