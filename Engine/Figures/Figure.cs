@@ -178,11 +178,19 @@ public sealed class Figure : Graphic
         Changed();
     }
 
-    /// <summary>Goes on with a movement, its own or another figure's, but with this face, which stays.</summary>
-    public void GoOn(Figure from, string face)
+    /// <summary>Goes on with its movement, but with this face, which stays.</summary>
+    public void GoOn(string face)
     {
-        (motion, time, isLooping) = (from.motion with { Face = face, FaceAt = null }, from.time, from.isLooping);
+        motion = motion with { Face = face, FaceAt = null };
         (Face, completed) = (face, () => Play(face, loop: true));
+    }
+
+    /// <summary>Takes the place of one like it that goes, down to the last hair.</summary>
+    /// <param name="after">Seconds in which it keeps the pose, because the other one can still be seen.</param>
+    public void TakeOver(Figure gone, float after)
+    {
+        (skeleton, springs, headAngle) = (gone.Ready(), gone.springs, gone.headAngle);
+        (motion, time, isLooping, sinceStep) = (gone.motion, gone.time, gone.isLooping, -after);
     }
 
     /// <summary>Stands idle at once; nobody hears of the end.</summary>

@@ -9,7 +9,7 @@ using NSCustomer.Save;
 /// <summary>Who stands behind the counter, and her name. Whoever was served is seen a moment longer: the rules have gone on already.</summary>
 public sealed class CustomerPortrait : View
 {
-    const float MomentSeconds = 0.5f, LeaveSeconds = 0.6f, LeaveWay = -520, FadeSeconds = 0.2f;
+    const float MomentSeconds = 0.5f, LeaveSeconds = 0.6f, LeaveWay = -520, FadeSeconds = 0.2f, PanelSeconds = 0.16f;
 
     [Authored] CharacterPrefabHolder portrait;
     [Authored] Label nameText;
@@ -48,7 +48,7 @@ public sealed class CustomerPortrait : View
     {
         if (portrait.Object.First<Figure>() is not { } figure) return;
         var (her, holder) = (leaving = figure.Object, portrait.Object);
-        figure.GoOn(figure, face);
+        figure.GoOn(face);
         her.SetParent(holder.Parent);
         her.SiblingIndex = holder.SiblingIndex;
         var (fading, place) = (her.GetOrAdd<OpacityGroup>(), her.Rect.AnchoredPosition);
@@ -73,7 +73,14 @@ public sealed class CustomerPortrait : View
         var picture = Object.Copy(Transform.Canvas!.Object);
         picture.SiblingIndex = 0;
         foreach (var entrance in picture.All<Entrance>()) entrance.Finish();
-        if (Object.First<Figure>() is { } figure) picture.First<Figure>()!.GoOn(figure, face);
+        if (Object.First<Figure>() is { } figure)
+        {
+            var same = picture.First<Figure>()!;
+            same.TakeOver(figure, PanelSeconds);
+            same.GoOn(face);
+            // She is seen in the panel, too, while it fades.
+            figure.GoOn(face);
+        }
         var fading = picture.GetOrAdd<OpacityGroup>();
         fading.BlocksPointer = false;
         Tween.Float(picture, 1, 0, FadeSeconds, left => fading.Alpha = left).Delay(MomentSeconds).OnEnd(picture.Destroy);
