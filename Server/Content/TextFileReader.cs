@@ -25,8 +25,12 @@ static class TextFileReader
             if (reader.TokenType != JsonTokenType.String) throw new JsonException($"\"{key}\" is no text", null, line - 1, null);
             var text = reader.GetString()!;
             var kind = CalendarWindow.KindIn(key);
-            if (kind == "") texts.Add((key, new(text, file, line)));
-            else foreach (var window in CalendarWindow.Around(kind, now))
+            if (kind == "")
+            {
+                texts.Add((key, new(text, file, line)));
+                continue;
+            }
+            foreach (var window in CalendarWindow.Around(kind, now))
                 texts.Add((window.Fill(key, culture), new(window.Fill(text, culture), file, line)));
         }
         while (reader.Read()) ;
