@@ -37,7 +37,8 @@ sealed class DrawList
     {
         steps.Clear();
         restScale = interfaceScale = ScreenCanvas.Scale;
-        foreach (var shown in only) AddShown(shown, OfCanvas(), 1, null, null, SKRectI.Create(Screen.Width, Screen.Height), without);
+        foreach (var shown in only)
+            if (!without.Contains(shown)) AddShown(shown, OfCanvas(), 1, null, null, SKRectI.Create(Screen.Width, Screen.Height), without);
     }
 
     /// <summary>From canvas space, y up, to pixels, y down.</summary>
