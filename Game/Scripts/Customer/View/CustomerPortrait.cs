@@ -16,6 +16,8 @@ public sealed class CustomerPortrait : View
     CustomerInstance? customer, shown;
     SceneObject? leaving;
     Vector2 usualPlace;
+    /// <summary>What whoever leaves has still before her: 1 is all of it.</summary>
+    float way;
     bool isSeeingOff;
 
     protected override void WhenCreated() => usualPlace = portrait.Rect.AnchoredPosition;
@@ -51,13 +53,8 @@ public sealed class CustomerPortrait : View
         figure.GoOn(face);
         her.SetParent(holder.Parent);
         her.SiblingIndex = holder.SiblingIndex;
-        var (fading, place) = (her.GetOrAdd<OpacityGroup>(), her.Rect.AnchoredPosition);
-        fading.BlocksPointer = false;
-        Tween.Float(her, 1, 0, LeaveSeconds, left =>
-        {
-            fading.Alpha = Math.Min(1, left * 2);
-            her.Rect.AnchoredPosition = place + new Vector2(LeaveWay * (1 - left), 0);
-        }).Ease(Ease.OutQuad).Delay(MomentSeconds).OnEnd(her.Destroy);
+        way = 1;
+        Go(her, MomentSeconds);
         isSeeingOff = true;
         After(MomentSeconds, () =>
         {
@@ -66,20 +63,34 @@ public sealed class CustomerPortrait : View
         });
     }
 
+    void Go(SceneObject her, float after)
+    {
+        var (fading, place) = (her.GetOrAdd<OpacityGroup>(), her.Rect.AnchoredPosition - new Vector2(LeaveWay * (1 - way), 0));
+        fading.BlocksPointer = false;
+        Tween.Float(her, way, 0, LeaveSeconds * MathF.Sqrt(way), left =>
+        {
+            way = left;
+            fading.Alpha = Math.Min(1, left * 2);
+            her.Rect.AnchoredPosition = place + new Vector2(LeaveWay * (1 - left), 0);
+        }).Ease(Ease.OutQuad).Delay(after).OnEnd(her.Destroy);
+    }
+
     /// <summary>Nobody comes after her. The shop is back at once, behind a picture of her that can't be pressed.</summary>
     public void SeeOffLast(string face)
     {
-        if (!isSeeingOff) leaving?.Destroy();
         var picture = Object.Copy(Transform.Canvas!.Object);
         picture.SiblingIndex = 0;
         foreach (var entrance in picture.All<Entrance>()) entrance.Finish();
-        if (Object.First<Figure>() is { } figure)
+        foreach (var (figure, same) in Object.All<Figure>().Zip(picture.All<Figure>()).ToArray())
         {
-            var same = picture.First<Figure>()!;
+            // Whoever was served before her is still on her way, and feels as she did.
+            var isBefore = figure.Object == leaving;
+            var own = isBefore ? figure.Face : face;
             same.TakeOver(figure, PanelSeconds);
-            same.GoOn(face);
+            same.GoOn(own);
             // She is seen in the panel, too, while it fades.
-            figure.GoOn(face);
+            figure.GoOn(own);
+            if (isBefore && !isSeeingOff) Go(same.Object, PanelSeconds);
         }
         var fading = picture.GetOrAdd<OpacityGroup>();
         fading.BlocksPointer = false;
