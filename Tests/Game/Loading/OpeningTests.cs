@@ -34,9 +34,8 @@ public class OpeningTests
         game.Run(0.1);
         Assert.True(game.IsShown("SplashImageView"));
         Assert.False(game.IsShown("ItemsReceived/content"));
-        game.Run(1);
+        game.Until(() => game.IsShown("ItemsReceived/content"), "the popup");
         Assert.False(game.IsShown("SplashImageView"));
-        Assert.True(game.IsShown("ItemsReceived/content"));
         game.AssertNoComplaints();
     }
 

@@ -3,10 +3,11 @@ namespace NSLoading.View;
 using NSCopperKettle.Base;
 using NSMapObject;
 using NSMapObject.Save;
+using NSQuillet;
 
 /// <summary>
-/// The loading picture stays over the shop until its furniture stands, and then fades. It is the first popup, so that all others
-/// wait for a shop that can be seen.
+/// The loading picture stays over the shop until its furniture stands and no story is about to hide it, and then fades. It is the
+/// first popup, so that all others wait for a shop that can be seen.
 /// </summary>
 public sealed class SplashImageView : UIView
 {
@@ -39,7 +40,7 @@ public sealed class SplashImageView : UIView
     /// <summary>Pieces whose pictures are known already stand at once, one by one: only the end of a frame tells whether more follow.</summary>
     protected override void AfterFrame()
     {
-        if (hasFurniture && building == 0 && !isFading) StartFadeOut();
+        if (hasFurniture && building == 0 && !isFading && !QuilletController.Instance.IsLoadingStory) StartFadeOut();
     }
 
     void StartFadeOut()
