@@ -15,6 +15,8 @@ public sealed class Figure : Graphic
     static readonly float mapScale = 0.55f * MapPlane.DrawingScale;
     /// <summary>Seconds between two poses of somebody who only stands there: less than a third of a pixel.</summary>
     const float IdleStep = 0.095f;
+    /// <summary>In which one movement goes over into the next.</summary>
+    const float ChangeSeconds = 0.15f;
     const string Blink = "Blink", Happy = "Happy", Hold = "Hold", Carry = "Carry";
     /// <summary>What a small figure has in its arms, in units of the drawing.</summary>
     const float LoadSize = 68;
@@ -42,6 +44,8 @@ public sealed class Figure : Graphic
     Sprite? frame;
     FigureSnapshot? snapshot;
     int poses;
+    /// <summary>How the bones were when the movement before this one ended; none once that is over.</summary>
+    (float Angle, Vector2 Shift)[] before = [];
 
     /// <summary>The name of a row of people.json; an unknown one shows nobody.</summary>
     public string Person { get => person; set => Set(ref person, value, isOther: true); }
@@ -149,6 +153,7 @@ public sealed class Figure : Graphic
         row = People.Find(person);
         if (row == null) return null;
         skeleton = new Skeleton(FigureArt.Of(row, kind)) { HidesArms = hidesArms };
+        before = [];
         springs = [.. skeleton.Bones.Where(b => b.Name == "hair-back").Select(b => new Spring(b))];
         Pose(0);
         return skeleton;
@@ -174,6 +179,9 @@ public sealed class Figure : Graphic
         if (!HasAnimation(name)) return;
         var next = FigureMotion.Find(name) ?? FigureMotion.Idle with { Face = name };
         if (next.HasFace || motion.HasFace) Face = next.FaceAt?.Invoke(0) ?? next.Face ?? FigureMotion.Idle.Name;
+        // The hair swings on by itself.
+        if (skeleton != null && !IsSmall)
+            before = [.. skeleton.Bones.Select(bone => (bone.Angle - springs.Where(hair => hair.Bone == bone).Sum(hair => hair.Swing), bone.Shift))];
         (motion, time, isLooping, completed) = (next, 0, loop || next.Loops, whenDone);
         Changed();
     }
@@ -190,7 +198,7 @@ public sealed class Figure : Graphic
     public void TakeOver(Figure gone, float after)
     {
         (skeleton, springs, headAngle) = (gone.Ready(), gone.springs, gone.headAngle);
-        (motion, time, isLooping, sinceStep) = (gone.motion, gone.time, gone.isLooping, -after);
+        (motion, time, isLooping, before, sinceStep) = (gone.motion, gone.time, gone.isLooping, gone.before, -after);
     }
 
     /// <summary>Stands idle at once; nobody hears of the end.</summary>
@@ -212,7 +220,7 @@ public sealed class Figure : Graphic
         if (Still || Ready() == null) return;
         StepBlink();
         sinceStep += FrameTime.Delta;
-        var isQuiet = motion.Name == FigureMotion.Idle.Name && (IsSmall || Place() == lastPlace);
+        var isQuiet = motion.Name == FigureMotion.Idle.Name && before.Length == 0 && (IsSmall || Place() == lastPlace);
         if (sinceStep <= 0 || (isQuiet && sinceStep < IdleStep)) return;
         var passed = sinceStep;
         (time, sinceStep) = (time + passed, 0);
@@ -255,6 +263,12 @@ public sealed class Figure : Graphic
     {
         skeleton!.Rest();
         motion.Pose(skeleton, time);
+        if (time >= ChangeSeconds) before = [];
+        for (var i = 0; i < before.Length; i++)
+        {
+            var (bone, part) = (skeleton.Bones[i], Ease.InOutSine.At(time / ChangeSeconds));
+            (bone.Angle, bone.Shift) = (float.Lerp(before[i].Angle, bone.Angle, part), Vector2.Lerp(before[i].Shift, bone.Shift, part));
+        }
         Posed?.Invoke(this);
         skeleton.Update();
         if (seconds > 0) Swing(seconds);

@@ -16,6 +16,8 @@ public sealed class Spring
     public Bone Bone { get; }
     /// <summary>How much of the swing is seen: 0 is stiff.</summary>
     public float Mix { get; set; } = 1;
+    /// <summary>Its part in how the bone is turned.</summary>
+    internal float Swing => angle * Mix;
 
     /// <param name="moved">In figure units. A jump to another place is no movement.</param>
     internal void Advance(Vector2 moved, float turned, float seconds)
@@ -27,7 +29,7 @@ public sealed class Spring
             speed += ((pull - angle) * Stiffness - speed * Damping) * Math.Min(left, Step);
             angle = Math.Clamp(angle + speed * Math.Min(left, Step), -Reach, Reach);
         }
-        Bone.Angle += angle * Mix;
+        Bone.Angle += Swing;
         Bone.Update();
     }
 }
