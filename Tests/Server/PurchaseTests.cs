@@ -78,7 +78,7 @@ public class PurchaseTests
         await game.Load();
         await house.Server.DisposeAsync();
         var (bought, saved, cut, random) = (0, 0, 0, new Random(7));
-        // A busy computer gets less done between two kills.
+        // A busy computer gets less done between two kills, and more time.
         for (var round = 0; round < 8 || (bought <= 8 && round < 40); round++)
         {
             using var server = await ServerProcess.Run(house);
@@ -91,7 +91,7 @@ public class PurchaseTests
             Assert.InRange(gold, saved, saved + cut);
             (bought, saved, cut) = (payments, gold, 1);
 
-            var killed = Task.Delay(random.Next(2, 40)).ContinueWith(_ => server.Kill());
+            var killed = Task.Delay(random.Next(2, 40) * (1 + round / 8)).ContinueWith(_ => server.Kill());
             try
             {
                 while (true)

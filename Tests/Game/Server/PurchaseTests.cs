@@ -153,10 +153,16 @@ public class PurchaseTests
         game.Until(() => game.Complaints.Count > 0, "the list that fails");
         game.KillAndPlayOn();
         game.Faults.Clear();
-        game.Faults.Slow("GET /api/vantora/player-purchases", TimeSpan.FromSeconds(2), times: 1);
+        var (send, list) = (Hollix.Web.Sender, new TaskCompletionSource());
+        Hollix.Web.Sender = async (request, cancel) =>
+        {
+            if (request.Method == "GET" && request.Url.Contains("/player-purchases")) await list.Task;
+            await send(request, cancel);
+        };
         game.OpenShop();
         Assert.Equal(0, Crystals);
         Backend.Instance.StartBuyOffer(OfferRepository.Instance.GetByID(Offer)!);
+        list.SetResult();
         game.Until(() => Crystals == 60, "the crystals");
         game.Until(() => Hollix.Web.Running == 0, "all answers");
         game.Run(1);
