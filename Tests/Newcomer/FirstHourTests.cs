@@ -166,10 +166,14 @@ public sealed class FirstHourTests : IObserver
         var swords = new CraftedItem("Sword_1_1", "Basic");
         var racks = Enumerable.Range(0, 4).Select(i => new RackInstance(RackRepository.Instance.GetByID("Weapon Rack")!, new Tile(i, 20))).ToArray();
         if (missing == "TutorialNeedsStorage") InventoryController.Instance.PutCraftedItems(swords, 50);
-        else if (missing == "TutorialNeedsGold") CurrenciesController.Instance.TakeWithoutQuestion(Gold.ValueOf(CurrenciesController.Instance.GetValue(Gold.Id)));
-        else foreach (var rack in racks) RackController.Instance.Racks.AddToShop(rack);
+        if (missing == "TutorialNeedsRoom") foreach (var rack in racks) RackController.Instance.Racks.AddToShop(rack);
 
-        Play(() => game.Text("TutorialTask").Contains(LocalizationRepository.GetText(missing)));
+        Play(() =>
+        {
+            // Somebody may buy meanwhile.
+            if (missing == "TutorialNeedsGold") CurrenciesController.Instance.TakeWithoutQuestion(Gold.ValueOf(CurrenciesController.Instance.GetValue(Gold.Id)));
+            return game.Text("TutorialTask").Contains(LocalizationRepository.GetText(missing));
+        });
         Assert.True(TutorialController.Instance.IsInputEnabled);
         if (missing == "TutorialNeedsStorage") InventoryController.Instance.TakeCraftedItems(swords, 45);
         if (missing == "TutorialNeedsRoom") foreach (var rack in racks) RackController.Instance.Racks.RemoveFromShop(rack);
