@@ -14,10 +14,9 @@ public sealed class CustomerPortrait : View
     [Authored] CharacterPrefabHolder portrait;
     [Authored] Label nameText;
     CustomerInstance? customer, shown;
-    SceneObject? leaving;
     Vector2 usualPlace;
-    /// <summary>What whoever leaves has still before her: 1 is all of it.</summary>
-    float way;
+    /// <summary>What those who leave have still before them: 1 is all of it.</summary>
+    readonly Dictionary<SceneObject, float> leaving = [];
     bool isSeeingOff;
 
     protected override void WhenCreated() => usualPlace = portrait.Rect.AnchoredPosition;
@@ -49,12 +48,11 @@ public sealed class CustomerPortrait : View
     public void SeeOff(string face)
     {
         if (portrait.Object.First<Figure>() is not { } figure) return;
-        var (her, holder) = (leaving = figure.Object, portrait.Object);
+        var (her, holder) = (figure.Object, portrait.Object);
         figure.GoOn(face);
         her.SetParent(holder.Parent);
         her.SiblingIndex = holder.SiblingIndex;
-        way = 1;
-        Go(her, MomentSeconds);
+        Go(her, 1, MomentSeconds);
         isSeeingOff = true;
         After(MomentSeconds, () =>
         {
@@ -63,16 +61,21 @@ public sealed class CustomerPortrait : View
         });
     }
 
-    void Go(SceneObject her, float after)
+    void Go(SceneObject her, float way, float after)
     {
         var (fading, place) = (her.GetOrAdd<OpacityGroup>(), her.Rect.AnchoredPosition - new Vector2(LeaveWay * (1 - way), 0));
         fading.BlocksPointer = false;
+        leaving[her] = way;
         Tween.Float(her, way, 0, LeaveSeconds * MathF.Sqrt(way), left =>
         {
-            way = left;
+            leaving[her] = left;
             fading.Alpha = Math.Min(1, left * 2);
             her.Rect.AnchoredPosition = place + new Vector2(LeaveWay * (1 - left), 0);
-        }).Ease(Ease.OutQuad).Delay(after).OnEnd(her.Destroy);
+        }).Ease(Ease.OutQuad).Delay(after).OnEnd(() =>
+        {
+            leaving.Remove(her);
+            her.Destroy();
+        });
     }
 
     /// <summary>Nobody comes after her. The shop is back at once, behind a picture of her that can't be pressed.</summary>
@@ -84,13 +87,13 @@ public sealed class CustomerPortrait : View
         foreach (var (figure, same) in Object.All<Figure>().Zip(picture.All<Figure>()).ToArray())
         {
             // Whoever was served before her is still on her way, and feels as she did.
-            var isBefore = figure.Object == leaving;
+            var isBefore = leaving.TryGetValue(figure.Object, out var way);
             var own = isBefore ? figure.Face : face;
             same.TakeOver(figure, PanelSeconds);
             same.GoOn(own);
             // She is seen in the panel, too, while it fades.
             figure.GoOn(own);
-            if (isBefore && !isSeeingOff) Go(same.Object, PanelSeconds);
+            if (isBefore && way < 1) Go(same.Object, way, PanelSeconds);
         }
         var fading = picture.GetOrAdd<OpacityGroup>();
         fading.BlocksPointer = false;
