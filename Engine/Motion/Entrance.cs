@@ -13,6 +13,7 @@ public sealed class Entrance : Component
     /// <summary>Where it comes from and goes to, seen from its place.</summary>
     public Vector2 Offset;
     public float ScaleFrom = 1, ScaleTo = 1;
+    /// <summary>0 is there at once.</summary>
     public float Seconds = 0.16f;
     /// <summary>0 leaves at once, or with what it hangs on.</summary>
     public float LeaveSeconds = 0.16f;
@@ -46,6 +47,7 @@ public sealed class Entrance : Component
         underWay.Add(Object);
         enabledAt = Renderer.Frame;
         coming = new Tween(this, Seconds, () => Show).Ease(Ease).Arrival().OnEnd(Arrive);
+        if (Seconds == 0) Finish();
 
         void Show(float part)
         {

@@ -50,6 +50,20 @@ public class ScreenPictureTests : DrawingTest
     }
 
     [Fact]
+    public void What_comes_at_once_and_leaves_with_a_movement_is_seen_whole_and_once()
+    {
+        var line = Picture("line", Canvas);
+        Tween.Float(line, 0, 1, 0, _ => { }).OnEnd(() => line.Add(new Entrance { Seconds = 0, Offset = new Vector2(400, 0) }));
+        Draw();
+        Sees(50, 50, SKColors.White);
+        line.SetActive(false);
+        Draw();
+        Run(0.08);
+        Draw();
+        Sees(50, 50, SKColors.Black);
+    }
+
+    [Fact]
     public void What_is_shown_again_lies_in_front_as_long_as_it_is_there()
     {
         var part = Picture("part", Canvas, 100, 100);
