@@ -4,6 +4,7 @@ using NSCopperKettle.Base;
 using NSMapObject;
 using NSMapObject.Save;
 using NSQuillet;
+using Quillet;
 
 /// <summary>
 /// The loading picture stays over the shop until its furniture stands and no story is about to hide it, and then fades. It is the
@@ -18,6 +19,9 @@ public sealed class SplashImageView : UIView
 
     int building;
     bool hasFurniture, isFading;
+
+    /// <summary>One that has to be fetched first tells how far it is, over the shop.</summary>
+    static bool IsStoryNear => QuilletController.Instance is { IsLoadingStory: true, StoryDownloadTotalBytes: 0 };
 
     protected override void WhenCreated()
     {
@@ -40,7 +44,7 @@ public sealed class SplashImageView : UIView
     /// <summary>Pieces whose pictures are known already stand at once, one by one: only the end of a frame tells whether more follow.</summary>
     protected override void AfterFrame()
     {
-        if (hasFurniture && building == 0 && !isFading && !QuilletController.Instance.IsLoadingStory) StartFadeOut();
+        if (hasFurniture && building == 0 && !isFading && !IsStoryNear) StartFadeOut();
     }
 
     void StartFadeOut()
@@ -48,6 +52,8 @@ public sealed class SplashImageView : UIView
         CancelCall(StartFadeOut);
         MapObjectController.Instance.Detach(this);
         isFading = true;
+        // While both are half transparent, the shop would shine through.
+        Story.Current?.Screen.Object.Get<Entrance>()?.Finish();
     }
 
     protected override void EachFrame()
