@@ -44,7 +44,7 @@ public sealed class PromotionTests : IDisposable
         Assert.Equal((false, true), (IsChain, IsPromotion));
         game.Tap("ShopPromotionsPanel/look");
         game.Run(0.5);
-        Assert.Equal((false, true), (IsPromotion, game.IsShown("StorePanel/content")));
+        Assert.Equal((false, true), (IsPromotion, game.IsShown("StorePanel/newCollectionOffersWindow")));
         game.Press(Key.Escape);
         game.Run(0.5);
         Assert.Equal((false, false), (IsPromotion, game.IsShown("StorePanel/content")));

@@ -75,7 +75,12 @@ public sealed class ShopPromotionsController : MonoController<ShopPromotionsCont
     public void OpenShopPromotion(ShopPromotionsModel promotion)
     {
         if (promotion.ShopCategory.Length == 0) return;
-        if (PageOf(promotion.ShopCategory) is { } open) After(0, open);
+        if ((FairOf(promotion) ?? PageOf(promotion.ShopCategory)) is { } open) After(0, open);
         else Log.Error($"[ShopPromotions] '{promotion.GetID()}' leads to '{promotion.ShopCategory}', which is no page of the store.");
     }
+
+    /// <summary>Each fair has a page of its own, which no table can name: what is promoted there opens it in place of the first page.</summary>
+    static Action? FairOf(ShopPromotionsModel promotion) => promotion.ShopCategory == nameof(IAPController.OpenCollectionsOffersWindow)
+        && CollectionOffersRepository.Instance.GetFirst(fair => fair.Active && fair.Offers.Exists(offer => promotion.OfferIds.Contains(offer.GetID()))) is { } fair
+            ? () => IAPController.Instance.OpenCollectionOffersWindow(fair) : null;
 }
