@@ -49,6 +49,10 @@ public class SeasonTests
         var crystals = Held();
         game.Tap("PlayColumn/seasonPass");
         game.Run(0.5);
+        game.Tap("CrystalView/buy");
+        game.Tap("GachaPanel/closeButton");
+        game.Tap("PlayColumn/seasonPass");
+        game.Run(0.5);
         game.Tap("SeasonPassPanel/buyLevelsButton");
         game.Tap("SeasonPassPanel/plusButton");
         game.Tap("SeasonPassPanel/currencyView");

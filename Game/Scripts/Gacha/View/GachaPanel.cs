@@ -113,9 +113,11 @@ public sealed class GachaPanel : UIView
         OnTapSummon();
     }
 
+    /// <summary>In front of whichever panel the player comes from.</summary>
     void OpenFromOutside()
     {
         if (content.ActiveSelf) return;
+        Object.MoveToLast();
         IAPController.Instance.OpenStorePanel();
         Open();
     }

@@ -118,9 +118,15 @@ public sealed class SeasonPassPanel : PanelView
     [ObserverMethod]
     void OnSeasonPassFinish()
     {
-        if (!IsOpen) return;
+        if (IsOpen) UIController.Instance.ShowMainScreen();
+    }
+
+    /// <summary>Levels may have been reached until it is opened again.</summary>
+    [ObserverMethod]
+    protected override void OnShowMainScreen()
+    {
         buyLevelsWindow.Hide();
-        UIController.Instance.ShowMainScreen();
+        base.OnShowMainScreen();
     }
 
     void OnTapBuyPremium() => buyPremiumButton.Ask();
