@@ -259,6 +259,17 @@ public sealed class WorkbenchTests : IDisposable
     }
 
     [Fact]
+    public void What_has_to_be_crafted_first_is_found_in_front_of_the_piece_that_needs_it()
+    {
+        CraftController.Instance.ShowBlueprintInfoPanel(new CraftedItem("Sword_5_1", CraftedItem.BasicQuality));
+        CraftController.Instance.NotifyAll("OnShowMissingRequirements", new List<BlueprintRecipe> { new BlueprintRecipeCraftedItem("Sword_3_1", 1) });
+        game.Run(0.5);
+        game.Tap("MissingRequirements/craftFirst/Button");
+        game.Run(0.5);
+        game.Tap("CraftPanel/close");
+    }
+
+    [Fact]
     public void What_nobody_makes_yet_leads_to_the_building_that_will()
     {
         BuildingController.Instance.BuyBuilding(BuildingRepository.Instance.GetByID("Tailor Shop")!, Gold.ValueOf(0));

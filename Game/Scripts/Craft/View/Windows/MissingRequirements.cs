@@ -139,7 +139,7 @@ public sealed class MissingRequirements : PopupView
     void OnTapCraft()
     {
         var type = ((BlueprintRecipeCraftedItem)shown).Blueprint.Type;
-        OnTapClose();
+        Leave();
         CraftController.Instance.OpenCraftPanel(type);
     }
 }
