@@ -153,6 +153,20 @@ public sealed class WorkbenchTests : IDisposable
         Assert.Equal(1, Craft.FreeSlotCount);
     }
 
+    [Fact]
+    public void A_place_bought_at_a_piece_leads_back_to_where_the_piece_was_seen()
+    {
+        CraftSword();
+        game.Run(1);
+        game.Tap("BottomMenu/inventory");
+        CraftController.Instance.ShowBlueprintInfoPanel(new CraftedItem("Sword_1_1", CraftedItem.BasicQuality));
+        game.Tap("BlueprintInfo/craftButton");
+        game.Tap("UnlockCraftingSlots/crystalPrice");
+        game.Run(0.5);
+        game.Tap("BlueprintInfo/close");
+        game.Tap("InventoryPanel/close");
+    }
+
     /// <summary>Who sells with it is led here from what is sold out.</summary>
     [Fact]
     public void Enter_buys_no_place_at_the_workbench()

@@ -34,7 +34,8 @@ public sealed class UnlockCraftingSlots : PopupView
     {
         if (!IsOpen) return;
         OnTapClose();
-        CraftController.Instance.OpenCraftPanel();
+        // Whoever came from a piece's window goes on there.
+        if (Keys.TopWindow == null) CraftController.Instance.OpenCraftPanel();
     }
 
     void OnTapBuyCraftingSlotGold() => CraftController.Instance.BuyCraftingSlot(Craft.NextCraftingSlot!.GoldCost);
