@@ -131,6 +131,13 @@ public sealed class WishTests : IDisposable
         Assert.Equal(12, Everyday.RollCount);
         Assert.True(game.IsShown("StorePanel/subscriptionWindow"));
         Assert.False(game.IsShown("GachaPanel/summon1"));
+        game.Press(Key.Escape);
+        game.Tap("PlayColumn/seasonPass");
+        game.Run(0.5);
+        game.Tap("CrystalView/buy");
+        game.Tap("GachaPanel/summonPage");
+        game.Tap("GachaPanel/chest");
+        game.Tap("StorePanel/close");
         IAPController.Instance.SubscriptionOfferHolder.StartSubscription(3600);
         GachaController.Instance.OpenBannerChest(Everyday);
         Assert.Equal(2, Everyday.RollCount);

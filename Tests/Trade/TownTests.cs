@@ -122,6 +122,8 @@ public class TownTests
         Orders.TutorialCompleted();
         game.Tap(Marlo);
         game.Run(0.5);
+        game.Tap("TownOrderPanel/Button");
+        game.Tap("BlueprintInfo/close");
         game.Tap("TownOrderPanel/acceptButton");
         for (var i = 0; i < count; i++)
         {

@@ -13,9 +13,10 @@ public abstract class PanelView : UIView
 
     protected override void WhenCreated() => UIController.Instance.Attach(this);
 
-    /// <summary>What fills the screen comes and goes as a whole; a smaller window does so by itself.</summary>
+    /// <summary>In front of the panels that are open. What fills the screen comes and goes as a whole; a smaller window does so by itself.</summary>
     protected void Open()
     {
+        Object.MoveToLast();
         if (content.First<PanelGround>() != null) content.GetOrAdd<Entrance>();
         content.SetActive(true);
     }

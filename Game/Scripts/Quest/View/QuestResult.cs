@@ -69,8 +69,10 @@ public sealed class QuestResult : UIView
 
     [ObserverMethod] void OnQuestRunFail(QuestRun run) => Open(run, "QuestFailed", "QuestLost");
 
+    /// <summary>In front of the quest board.</summary>
     void Open(QuestRun run, string sound, string title)
     {
+        Object.MoveToLast();
         content.SetActive(true);
         SoundController.Instance.PlaySound(sound);
         titleText.SetLocalize(title);
