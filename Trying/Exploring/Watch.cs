@@ -5,6 +5,7 @@ using CopperKettle.Backend;
 using CopperKettle.Hosting;
 using Hollix;
 using NSCopperKettle;
+using NSCopperKettle.Base;
 using NSLocalization.View;
 using NSQuillet;
 using NSTutorial;
@@ -25,7 +26,7 @@ public static class Watch
     });
 
     /// <summary>The first thing that is wrong; what stands before the colon is the kind of it.</summary>
-    public static string? Look(HeadlessGame game) => Complaint(game) ?? Sizes() ?? Language() ?? (IsTaught ? Hold(game) ?? Cross(game) : null);
+    public static string? Look(HeadlessGame game) => Complaint(game) ?? Sizes() ?? Language() ?? (IsTaught ? Hold(game) ?? Cross(game) ?? Order() : null);
 
     /// <summary>Before that, a hand points at the one thing that can be pressed.</summary>
     static bool IsTaught => TutorialController.Instance.TutorialHolder.IsFinished;
@@ -82,6 +83,11 @@ public static class Watch
         game.Run(Moment);
         return CoveredCross() is { } misfit ? $"a window can't be closed: {misfit}" : null;
     }
+
+    /// <summary>A popup waits in front of what it belongs to. Of panels the last one that was asked for is seen.</summary>
+    static string? Order() =>
+        Keys.Windows is [.., Component last] && Keys.TopWindow is Component top && top != last && top.Object.InParents<PanelView>() != null
+            ? $"it opened behind something else: {last.Object.Path}, behind {top.Object.Path}" : null;
 
     static Misfit? CoveredCross() =>
         Keys.TopWindow is KeyWindow { CloseButton: { } close } ? Presses.Missed().FirstOrDefault(misfit => misfit.Part == close.Object.Path) : null;
