@@ -72,6 +72,7 @@ public sealed class MenuTests : ShopGame
         Assert.Equal((false, false), Seen());
         Game.Tap("ChatPanel/refill");
         Assert.Equal((true, false), Seen());
+        Assert.False(Game.IsShown("CrystalView/buy"), "it can't be pressed here");
         Game.Press(Key.Escape);
         Assert.Equal((false, false), Seen());
         Game.Press(Key.Escape);

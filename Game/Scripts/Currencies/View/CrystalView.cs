@@ -8,10 +8,13 @@ public sealed class CrystalView : UIView
 {
     [Authored] string currencyId = Crystal.Id;
     [Authored] Label amountText;
+    [Authored] SceneObject buy;
     [Authored] Particles? particle;
     /// <summary>Switched off and on to play its animation again.</summary>
     [Authored] SceneObject? target;
     [Authored] bool updateTextOnStart = true;
+
+    public bool CanBuy { set => buy.SetActive(value); }
 
     protected override void WhenCreated() => CurrenciesController.Instance.Attach(this);
 

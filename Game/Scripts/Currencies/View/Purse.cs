@@ -37,6 +37,7 @@ static class Purse
         var isOver = prices.Count > 0 && !isCovered;
         // In front of the popups, which are older than what comes next.
         counters.Transform.Canvas!.Order = (int)(isOver ? ScreenLayer.Tutorial : ScreenLayer.Counters);
+        counters.Object.First<CrystalView>()?.CanBuy = !isOver;
         PanelGround.ShowMenus();
         if (!isOver) return;
         TopMenu.Instance.HideButton();
