@@ -42,9 +42,14 @@ public sealed class CraftedItemView : UIView
 
     protected override void EachFrame()
     {
-        if (isReady || CraftedBlueprint?.CraftingTimer is not { Completed: false } timer) return;
-        timeText.SetLocalize(timer.Remaining);
-        filler.Value = 1 - (float)(timer.Remaining.TotalSeconds / CraftedBlueprint.CraftingTime);
+        if (isReady || CraftedBlueprint is not { } crafted) return;
+        // Nobody has told it: the queue was hidden from the craft's beginning to its end.
+        if (crafted.CraftingTimer is not { } timer) ShowReady(true);
+        else if (!timer.Completed)
+        {
+            timeText.SetLocalize(timer.Remaining);
+            filler.Value = 1 - (float)(timer.Remaining.TotalSeconds / crafted.CraftingTime);
+        }
     }
 
     [ObserverMethod]
