@@ -299,6 +299,31 @@ public sealed class CounterTests
     }
 
     [Fact]
+    public void What_is_used_up_or_too_dear_is_neither_sold_nor_suggested()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        var (customer, goods) = (Arrive(game, stock: 1), InventoryController.Instance);
+        foreach (var id in (string[])["Armor_1_1", "Ring_1_1", "Sword_4_1"]) goods.PutCraftedItems(new CraftedItem(id, "Basic"), 1);
+        Wallet.Take(Energy.ValueOf(Wallet.GetValue(Energy.Id) - 5));
+        OpenPanel(game);
+        void Choose(int card)
+        {
+            game.Tap("CustomerPanel/choose");
+            game.Run(0.2);
+            game.Tap(game.Object("CustomerPanel/choice").All<NSInventory.View.CraftedItemView>(includeInactive: false).ElementAt(card).Object);
+        }
+
+        Choose(2);
+        Assert.Equal(sword, customer.CraftedItem);
+        goods.TakeCraftedItems(new CraftedItem("Ring_1_1", "Basic"), 1);
+        goods.TakeCraftedItems(sword, 1);
+        game.Run(0.1);
+        Assert.True(game.IsShown("CustomerPanel/restock") && !game.IsShown("CustomerPanel/sell"));
+        game.Tap("CustomerPanel/suggest");
+        Assert.Equal("Armor_1_1", customer.CraftedItem!.Id);
+    }
+
+    [Fact]
     public void Small_talk_is_tried_once_and_a_smile_ends_by_itself()
     {
         using var game = HeadlessGame.Start("taught").OpenShop();

@@ -8,6 +8,7 @@ using NSCounter;
 using NSCraft.Save;
 using NSCustomer.Save;
 using NSInventory;
+using NSInventory.Save;
 
 /// <summary>The piece, its price, and what can be done about that.</summary>
 public sealed partial class CustomerPanel
@@ -20,8 +21,9 @@ public sealed partial class CustomerPanel
     /// <summary>On the upper edge of the button that sells: what a sale brings starts there.</summary>
     [Authored] Transform goldPlace, energyPlace, experiencePlace;
     Color usualPriceColor, usualEnergyColor;
-    long shownPrice;
+    long shownPrice, shownGoods;
 
+    static CraftedItems Store => InventoryController.Instance.CraftedItems;
     static CustomerCommentsRepository Comments => CustomerCommentsRepository.Instance;
     static Label EnergyOf(Button button) => button.Object.Find("energyText")!.Require<Label>();
 
@@ -34,7 +36,8 @@ public sealed partial class CustomerPanel
         typeText.SetLocalize(() => LocalizationRepository.GetText("BlueprintTierType", $"{blueprint.Tier}", LocalizationRepository.GetText(blueprint.Type)));
         qualityText.SetLocalize(piece.Quality);
         qualityText.Color = ColorRepository.Of(piece.Quality + " Text");
-        var inStock = InventoryController.Instance.CraftedItems.Count(piece);
+        shownGoods = Store.Count();
+        var inStock = Store.Count(piece);
         // One more of the same kind would hardly be what she wants.
         var isLuck = inStock <= 0 && piece.Quality != CraftedItem.BasicQuality;
         if (inStock > 0) countText.SetLocalize("HaggleInStock", $"{inStock}");

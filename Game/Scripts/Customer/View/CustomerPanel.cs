@@ -120,6 +120,15 @@ public sealed partial class CustomerPanel : PanelView
     protected override void EachFrame()
     {
         if (!counter.Interactable) ShowCounter();
+        if (IsOpen && Store.Count() != shownGoods) ShowStore(customer!);
+    }
+
+    /// <summary>Over the panel goods can be used up or taken apart: what is gone isn't sold.</summary>
+    void ShowStore(CustomerInstance customer)
+    {
+        ShowItem(customer);
+        ShowHaggling(customer);
+        suggestionView.Refresh();
     }
 
     [ObserverMethod]

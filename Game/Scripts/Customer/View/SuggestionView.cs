@@ -37,9 +37,17 @@ public sealed class SuggestionView : View
     {
         this.customer = customer;
         ShowChoice(false);
+        Refresh();
+    }
+
+    /// <summary>After the store has changed. A list that is open stays open.</summary>
+    public void Refresh()
+    {
         // Once the price is settled, it is about this piece.
         var items = customer.GoldPriceMultiplier == 1 ? Candidates.Select(stack => stack.Item).ToArray() : [];
         suggestion.SetActive(items.Length > 0);
+        ShowChoice(choice.ActiveSelf && items.Length > 0);
+        if (choice.ActiveSelf) FillChoice();
         if (items.Length == 0) return;
         var affordable = Array.FindAll(items, item => CurrenciesController.Instance.CanTake(PriceOf(item)));
         suggested = affordable.Length > 0 ? affordable.Reverse().MaxBy(item => PriceOf(item).Value)! : items.MinBy(item => PriceOf(item).Value)!;
@@ -57,24 +65,27 @@ public sealed class SuggestionView : View
         haggling.SetActive(!shown);
     }
 
-    void OnTapSuggestedItem() => CustomerController.Instance.ChangeItem(customer, suggested);
+    void Suggest(CraftedItem? item) => CustomerController.Instance.ChangeItem(customer, item);
+    void OnTapSuggestedItem() => Suggest(suggested);
 
     void OnTapSelectCraftedItem()
     {
         ShowChoice(true);
         choiceInfo.SetLocalize(() => LocalizationRepository.GetText("HaggleSomethingElseInfo", LocalizationRepository.GetText(customer.GetID())));
-        Fill(choiceCard, choiceCards, Candidates, (card, stack) =>
-        {
-            card.Setup(stack, () => Choose(stack.Item));
-            card.SetupEnergyPrice(PriceOf(stack.Item));
-        });
+        FillChoice();
     }
 
+    void FillChoice() => Fill(choiceCard, choiceCards, Candidates, (card, stack) =>
+    {
+        card.Setup(stack, () => Choose(stack.Item));
+        card.SetupEnergyPrice(PriceOf(stack.Item));
+    });
+
+    /// <summary>One that is too dear changes nothing: the button goes on suggesting what it shows.</summary>
     void Choose(CraftedItem item)
     {
-        suggested = item;
         ShowChoice(false);
-        OnTapSuggestedItem();
+        Suggest(item);
     }
 
     void OnTapBack() => ShowChoice(false);
