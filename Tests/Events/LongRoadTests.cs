@@ -20,6 +20,9 @@ public class LongRoadTests
         game.Run(1);
     }
 
+    static void LookAt(HeadlessGame game, string week) =>
+        game.Tap(Scenes.All<WeekTasksButton>().Single(tab => tab.Object.Active && tab.Object.All<Label>().Any(label => label.Text == week)).Object);
+
     /// <summary>Everything that lies ready at the stops.</summary>
     static void Collect(HeadlessGame game)
     {
@@ -50,8 +53,7 @@ public class LongRoadTests
         {
             Enter(game);
             game.Tap("GameEventPanel/missions");
-            var name = week == 0 ? "Start" : $"Week {week}";
-            game.Tap(Scenes.All<WeekTasksButton>().Single(tab => tab.Object.Active && tab.Object.All<Label>().Any(label => label.Text == name)).Object);
+            LookAt(game, week == 0 ? "Start" : $"Week {week}");
             while (Road.WeeklyTasks[week].Tasks.Count > 0)
             {
                 foreach (var task in Road.WeeklyTasks[week].Tasks) task.GameTaskInstance!.StepCompletedAction!(task.GameTaskInstance.StepsNeeded);
@@ -117,6 +119,7 @@ public class LongRoadTests
         GameEventController.Instance.AddEventPoints(300);
         Enter(game);
         game.Tap("GameEventPanel/missions");
+        LookAt(game, "Week 3");
         game.Run(70);
         game.CloseWindows();
         Assert.Equal(crystals + 8, Crystals);
@@ -126,6 +129,8 @@ public class LongRoadTests
         Assert.DoesNotContain(Scenes.All<GameEventRewardCard>(), card => card is { Object.Active: true, IsReady: true });
         game.Tap("GameEventPanel/missions");
         Assert.Equal([false, true, true, true], Scenes.All<WeekTasksButton>().Where(tab => tab.Object.Active).Select(tab => tab.Object.Find("lockIcon")!.Active).Order());
+        // Not the week that was looked at on the old road.
+        Assert.Equal([true, false, false, false], Road.WeeklyTasks.Select(week => week.Seen));
         game.AssertNoComplaints();
     }
 }

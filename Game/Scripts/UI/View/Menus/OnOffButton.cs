@@ -27,6 +27,7 @@ public class OnOffButton : UIView
         iconSpriteOff?.SetActive(!on);
     }
 
+    public bool IsInteractable => button.Interactable;
     public void SetInteractable(bool interactable) => button.Interactable = interactable;
     public void SetupTapAction(Action tapAction) => this.tapAction = tapAction;
     protected void OnTap() => tapAction?.Invoke();

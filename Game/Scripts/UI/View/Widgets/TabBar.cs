@@ -23,8 +23,8 @@ public sealed class TabBar : View
         page.Tab.SetupTapAction(() => Open(page));
     }
 
-    /// <summary>The tab that was open last, the first one in the beginning.</summary>
-    public void Open() => Open(last ?? pages[0]);
+    /// <summary>The tab that was open last. In the beginning, and when that one is locked again, the first.</summary>
+    public void Open() => Open(last is { Tab.IsInteractable: true } ? last : pages[0]);
 
     public void Open(OnOffButton tab) => Open(pages.Find(page => page.Tab == tab)!);
 
