@@ -182,5 +182,7 @@ public class PurchaseTests
         game.OpenShop();
         Buy(game);
         Assert.Contains("could not be finished", game.Text("VantoraDialog/infoText"));
+        game.Press(Key.Escape);
+        Assert.False(game.IsShown("VantoraDialog/content"));
     }
 }

@@ -36,6 +36,7 @@ public sealed class VantoraDialog : UIView
         cancelButton.Object.SetActive(!string.IsNullOrEmpty(wanted.CancelKey));
         if (!string.IsNullOrEmpty(wanted.CancelKey)) cancelLabel.SetLocalize(wanted.CancelKey);
         (confirmButton.Look, cancelButton.Look) = wanted.IsWarning ? (quiet, main) : (main, quiet);
+        content.First<KeyWindow>()!.CloseButton = string.IsNullOrEmpty(wanted.CancelKey) ? confirmButton : cancelButton;
         topic.SetActive(wanted.Topic != null);
         wanted.Topic?.ShowOn(topicPicture);
         topicName.Text = wanted.Topic?.Name ?? "";
