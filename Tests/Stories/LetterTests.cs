@@ -94,6 +94,19 @@ public sealed class LetterTests : IDisposable
     }
 
     [Fact]
+    public void A_letter_that_comes_while_one_thinks_about_buying_it_is_not_paid()
+    {
+        Letters.TakeEnergy(2);
+        OpenFirstChat();
+        var crystals = CurrenciesController.Instance.GetValue(Crystal.Id);
+        game.Tap("ChatPanel/refill");
+        game.Skip(TimeSpan.FromMinutes(5));
+        game.Tap("refillEnergy/fill");
+        game.Tap("refillEnergy/fill");
+        Assert.Equal((10, crystals - 2), (Letters.Energy, CurrenciesController.Instance.GetValue(Crystal.Id)));
+    }
+
+    [Fact]
     public void What_can_be_answered_stays_in_sight_while_a_small_face_is_chosen()
     {
         OpenFirstChat();

@@ -19,8 +19,20 @@ public sealed class RefillEnergy : UIView
     public override void Show()
     {
         base.Show();
+        Refresh();
+    }
+
+    /// <summary>A letter that comes meanwhile isn't for sale any more.</summary>
+    [ObserverMethod]
+    void OnChatEnergyUpdated(int energy)
+    {
+        if (Object.Active) Refresh();
+    }
+
+    void Refresh()
+    {
         var system = ChatSystemRepository.Instance.ChatSystem;
-        var missing = system.MaxChatEnergy - ChatController.Instance.ChatHolder.Energy;
+        var missing = Math.Max(0, system.MaxChatEnergy - ChatController.Instance.ChatHolder.Energy);
         if (missing == 0) energyText.SetLocalize("ChatFull");
         else energyText.SetLocalize(() => LocalizationRepository.GetText("tapevent_energy_buy1", $"{missing} {ChatController.Letters(missing)}"));
         fullRecoverText.SetLocalizeStaticTime(TimeSpan.FromSeconds(missing * system.EnergyPerSeconds));
