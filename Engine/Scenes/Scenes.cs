@@ -84,6 +84,8 @@ public static class Scenes
     {
         if (Current is not { } old) return;
         foreach (var root in old.Roots.ToArray()) root.Destroy();
+        // Whoever asked for something that was gone already has made it anew. It would be found in place of the next scene's own.
+        foreach (var late in old.Roots.ToArray()) late.Destroy();
         old.IsLive = false;
         Current = null;
         foreach (var listener in Unloaded?.GetInvocationList() ?? [])

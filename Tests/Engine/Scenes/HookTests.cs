@@ -94,6 +94,21 @@ public sealed class HookTests : IDisposable
         Assert.False(probe.IsAlive);
     }
 
+    sealed class Farewell : Component
+    {
+        protected override void WhenDisabled() => Scenes.Current!.Add(new SceneObject("late")).Add<Probe>();
+    }
+
+    [Fact]
+    public void What_is_made_while_a_scene_goes_does_not_outlive_it()
+    {
+        Load(root => root.Add<Farewell>());
+        Scenes.BuildWith(name => new Scene(name));
+        Scenes.Load("Next");
+        engine.Step(0.1);
+        Assert.Equal("late destroyed", heard[^2]);
+    }
+
     sealed class Window : Component
     {
         protected override void WhenCreated()

@@ -24,17 +24,14 @@ public sealed class BallFreeWindow : RoundWindow
     protected override void WhenCreated() => CardFlipEventController.Instance.Attach(this);
 
     /// <summary>Whatever closes the window while a ball opens: the player gets her hands back.</summary>
-    protected override void WhenDisabled()
-    {
-        if (!Engine.IsQuitting) TakeInput(false);
-    }
+    protected override void WhenDisabled() => TakeInput(false);
 
     void TakeInput(bool isTaken)
     {
         if (isInputTaken == isTaken) return;
         isInputTaken = isTaken;
         if (isTaken) TutorialController.Instance.DisableInput();
-        else TutorialController.Instance.EnableInput();
+        else TutorialController.Existing?.EnableInput();
     }
 
     public void Setup(CardFlipFreeEventInstance run)

@@ -47,6 +47,6 @@ public sealed class TooltipItem : UIView, IPointerPress, IPointerEnter
         CancelCalls();
         if (!isHeld) return;
         isHeld = false;
-        TooltipView.Instance?.Hide();
+        TooltipView.Existing?.Hide();
     }
 }
