@@ -44,6 +44,11 @@ public class TokenRenewalTests
         Assert.Equal(1, renewals);
         Assert.Equal(tokens.GetAccessToken().result, host.Stored[TokenService.PREF_ACCESS_TOKEN]);
 
+        // The computer slept: its clock went on, no delay did.
+        clock.AdjustTime(clock.GetUtcNow() + TimeSpan.FromDays(35));
+        clock.Advance(TimeSpan.FromMinutes(1));
+        Assert.Equal(2, renewals);
+
         void GiveTokenFor(TimeSpan life) => platform.Answers["/api/v2/token/access"] = FakePlatform.Data(
             $$"""{"accessToken":"{{Jwt($$"""{"exp":{{(clock.GetUtcNow() + life).ToUnixTimeSeconds()}}}""")}}","refreshToken":"r"}""");
     }

@@ -3,6 +3,8 @@ namespace Vantora.Core;
 /// <summary>Keeps the tokens of a long session fresh.</summary>
 public sealed partial class LoginService
 {
+    private static readonly TimeSpan LongestNap = TimeSpan.FromMinutes(1);
+
     private void StartRefreshSchedule()
     {
         Release(ref _scheduleRefreshTokenCts);
@@ -17,7 +19,7 @@ public sealed partial class LoginService
         {
             while (!cancellationToken.IsCancellationRequested)
             {
-                await Task.Delay(_refreshInterval, _clock, cancellationToken);
+                await WaitForNextLookAsync(cancellationToken);
                 await RenewNearExpiryAsync(cancellationToken);
             }
         }
@@ -28,6 +30,14 @@ public sealed partial class LoginService
         {
             _logger.Info("Login token-refresh: stopped.");
         }
+    }
+
+    /// <summary>A delay stands still while the computer sleeps; tokens don't.</summary>
+    private async Task WaitForNextLookAsync(CancellationToken cancellationToken)
+    {
+        var next = _clock.GetUtcNow() + _refreshInterval;
+        for (var waited = TimeSpan.Zero; waited < _refreshInterval && _clock.GetUtcNow() < next; waited += LongestNap)
+            await Task.Delay(LongestNap, _clock, cancellationToken);
     }
 
     /// <summary>A token is renewed when it wouldn't live until the next look.</summary>
