@@ -271,7 +271,7 @@ public sealed partial class Server
 
     static async System.Threading.Tasks.Task Link()
     {
-        if ((await Driver.BindGameAccountAsync(PlayerId)).IsSuccess) InfoText.Instance.ShowInfoLocalizedText("AccountMember", 3);
+        if ((await Driver.BindGameAccountAsync(PlayerId)).IsSuccess) InfoText.Existing?.ShowInfoLocalizedText("AccountMember", 3);
     }
 
     void BindVantoraMember(string playerId)
