@@ -265,6 +265,17 @@ public sealed class CounterTests
         Assert.Empty(Customers.ReadyToBuy);
     }
 
+    [Fact]
+    public void A_double_click_suggests_one_thing()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        var customer = Arrive(game);
+        InventoryController.Instance.PutCraftedItems(new CraftedItem("Armor_1_1", "Basic"), 1);
+        OpenPanel(game);
+        game.DoubleTap("CustomerPanel/suggest");
+        Assert.Equal("Armor_1_1", customer.CraftedItem!.Id);
+    }
+
     /// <summary>She wants this one and no other, and nobody can make it on purpose.</summary>
     [Theory]
     [InlineData("Basic", "Sold out", false)]

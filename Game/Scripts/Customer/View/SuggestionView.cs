@@ -66,7 +66,13 @@ public sealed class SuggestionView : View
     }
 
     void Suggest(CraftedItem? item) => CustomerController.Instance.ChangeItem(customer, item);
-    void OnTapSuggestedItem() => Suggest(suggested);
+
+    void OnTapSuggestedItem()
+    {
+        Suggest(suggested);
+        // It suggests something else now: a double click isn't meant for that.
+        Pointer.Renewed(suggest.Object);
+    }
 
     void OnTapSelectCraftedItem()
     {
