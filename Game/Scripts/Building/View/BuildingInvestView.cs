@@ -18,6 +18,8 @@ public sealed class BuildingInvestView : UIView
     public void Setup(BuildingInstance building)
     {
         this.building = building;
+        // After several at once, a double click would invest one more.
+        if (investTick > 1) Pointer.Renewed(Object);
         SetTick(1);
     }
 

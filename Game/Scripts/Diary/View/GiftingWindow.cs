@@ -42,6 +42,8 @@ public sealed class GiftingWindow : UIView
     {
         giftInstanceStack = stack;
         imageText.Setup($"{stack.Amount}", stack.Item.GetID());
+        // After several at once, a double click would give one more.
+        if (investTick > MinInvestTick) Pointer.Renewed(Object);
         Invest(MinInvestTick);
     }
 
