@@ -57,7 +57,7 @@ public sealed partial class CustomerPanel
         var canHaggle = multiplier == 1 && sell.Object.ActiveSelf;
         discount.Interactable = canHaggle;
         surcharge.Interactable = canHaggle;
-        EnergyOf(discount).Text = $"+{customer.DiscountEnergy.StringValue}";
+        EnergyOf(discount).Text = $"+{WhatFits(customer.DiscountEnergy)}";
         EnergyOf(surcharge).Text = $"-{customer.SurchargeEnergy.StringValue}";
         EnergyOf(surcharge).Color = Wallet.CanTake(customer.SurchargeEnergy) ? usualEnergyColor : ColorRepository.Of("MissingCurrencyOnDark");
         smallTalk.Object.SetActive(!customer.IsSmallTalkActivated);
@@ -68,6 +68,9 @@ public sealed partial class CustomerPanel
         refuseEnergyText.Text = settled > 0 ? $"+{settled}" : $"{settled}";
         refuseEnergyText.Color = ColorRepository.Of(settled > 0 ? "Green" : "MissingCurrency");
     }
+
+    /// <summary>Nobody gives a discount for energy that the racks have no room for.</summary>
+    static long WhatFits(Energy energy) => energy.Add(Wallet.GetValue(Energy.Id)) - Wallet.GetValue(Energy.Id);
 
     /// <param name="counts">A price that was haggled over runs up or down to the new one.</param>
     void ShowPrice(long price, bool counts)
