@@ -6,6 +6,7 @@ using NSCopperKettle.View;
 using NSCraft.Save;
 using NSInventory;
 using NSResource;
+using NSResource.Save;
 
 /// <summary>Takes pieces apart, which gives back some of what went into them.</summary>
 public sealed class DiscardItemWindow : UIView
@@ -15,6 +16,8 @@ public sealed class DiscardItemWindow : UIView
     [Authored] Button less, more;
     CraftedItem craftedItem = null!;
     long itemAmount, amountToDiscard;
+
+    protected override void WhenCreated() => ResourceController.Instance.Attach(this);
 
     public void Setup(CraftedItem item)
     {
@@ -36,6 +39,13 @@ public sealed class DiscardItemWindow : UIView
             ? LocalizationRepository.GetText("NothingComesBack")
             : LocalizationRepository.GetText(
                 "ComesBack", string.Join(", ", refund.Select(part => $"{part.Value} {LocalizationRepository.GetText(part.GetID())}"))));
+    }
+
+    /// <summary>The bins fill up meanwhile: what has no room any more won't come back.</summary>
+    [ObserverMethod]
+    void OnResourceCountChange(ResourceInstance resource)
+    {
+        if (Object.Active) SetAmount(amountToDiscard);
     }
 
     void OnPlusTap() => SetAmount(amountToDiscard + 1);
