@@ -25,7 +25,10 @@ public sealed class WheelRollEventShop : UIView
     [ObserverMethod]
     void OnWheelRollShopOffersRefreshed()
     {
-        if (Object.Active) Setup();
+        if (!Object.Active) return;
+        Setup();
+        // A double click isn't meant for what is new.
+        Pointer.Renewed(Object);
     }
 
     void Setup()
