@@ -138,6 +138,8 @@ public sealed class TappingEventInstance : Model
     public int IntimacyLevel => intimacyLevel;
     public IntimacyLevel CurrentIntimacyLevel => TappingEvent.GetIntimacyLevel(intimacyLevel);
     public bool CanLevelUpIntimacy => intimacyLevel + 1 < TappingEvent.IntimacyLevelsCount && intimacy >= TappingEvent.GetIntimacyLevel(intimacyLevel + 1).CostForLevelUp;
+    /// <summary>What is held is enough for all levels: more would be wasted.</summary>
+    public bool IsFriendForGood => intimacy >= TappingEvent.IntimacyLevels.Skip(intimacyLevel + 1).Sum(level => level.CostForLevelUp);
     public void AddIntimacy(int amount) => intimacy += amount;
 
     /// <summary>Whoever asks has counted the points.</summary>
