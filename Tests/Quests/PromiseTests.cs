@@ -85,6 +85,21 @@ public sealed class PromiseTests : QuestGame
         Assert.DoesNotContain(Scenes.All<CelebrationLight>(), light => light.Object.Active);
     }
 
+    [Fact]
+    public void What_she_is_taught_meanwhile_counts_for_her_party()
+    {
+        var hero = Hire("Blair", 100L);
+        for (var i = 0; i < 2; i++) hero.UnlockSkill(SkillRepository.Instance.GetByID(hero.Customer.Skills[i])!);
+        Give(Gold.ValueOf(60_000));
+        OpenParty();
+        Choose("Blair");
+        Game.Tap("hero/equip");
+        Game.Tap("EquipHero/skillsButton");
+        Game.Tap(Scenes.All<SkillCard>(includeInactive: false).Last().Object.Find("unlockPrice")!);
+        Game.Press(Key.Escape);
+        Assert.Equal("115", Game.Text("PartySelection/partyPower"));
+    }
+
     /// <summary>Her guild teaches up to a certain level; a quest is worth 14.</summary>
     [Theory]
     [InlineData(100, "+14 XP")]

@@ -184,6 +184,7 @@ public sealed class PartySelection : PanelView
     [ObserverMethod] void OnHeroEquipCraftedItem(QuestHero hero) => PowerChanged();
     [ObserverMethod] void OnHeroUnequpCraftedItem(QuestHero hero) => PowerChanged();
     [ObserverMethod] void OnHeroChangedStats(QuestHero hero) => PowerChanged();
+    [ObserverMethod] void OnUnlockSkill(QuestHero hero, SkillModel skill) => PowerChanged();
 
     void PowerChanged()
     {
