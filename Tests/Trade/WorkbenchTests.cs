@@ -143,8 +143,9 @@ public sealed class WorkbenchTests : IDisposable
         game.Run(1);
         game.Tap("BottomMenu/craft");
         Assert.DoesNotContain("Pick it up", game.Text("UnlockCraftingSlots"));
-        game.Press(Key.Escape);
         game.Skip(TimeSpan.FromMinutes(1));
+        Assert.Contains("Pick it up", game.Text("UnlockCraftingSlots"));
+        game.Press(Key.Escape);
         game.Tap("BottomMenu/craft");
         Assert.Contains("Something is ready. Pick it up", game.Text("UnlockCraftingSlots"));
         game.Tap("UnlockCraftingSlots/crystalPrice");

@@ -4,6 +4,7 @@ using System.Globalization;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.View;
+using NSQuest.Save;
 
 /// <summary>Sells one more party: for gold from a certain level on, for crystals at any time.</summary>
 public sealed class BuyQuestSlotWindow : UIView
@@ -34,5 +35,6 @@ public sealed class BuyQuestSlotWindow : UIView
     void OnTapBuyGold() => QuestController.Instance.BuyQuestSlot(slot.GoldCost);
     void OnTapBuyCrystal() => QuestController.Instance.BuyQuestSlot(slot.CrystalCost);
 
+    [ObserverMethod] void OnQuestsRunFinished(QuestRun run) => infoText.SetLocalize("QuestPartyIsBack");
     [ObserverMethod] void OnQuestSlotAdded() => content.SetActive(false);
 }

@@ -29,6 +29,8 @@ public sealed class UnlockCraftingSlots : PopupView
         crystalPrice.SetupMissingColor(slot.CrystalCost);
     });
 
+    [ObserverMethod] void OnCraftingCompleted(Save.CraftedBlueprint crafted) => ready.SetActive(true);
+
     [ObserverMethod]
     void OnAddCraftingSlot()
     {
