@@ -72,9 +72,12 @@ public class ExpansionTests
         Assert.Equal("Ready", game.Text("ExpansionSign/timerText"));
         game.Tap("BottomMenu/design");
         Assert.False(game.IsShown("DesignMenu/expandButton"));
-        game.Tap("DesignMenu/done");
         game.Tap("ExpansionSign");
         Assert.Equal(1, Holder.ExpansionCount);
+        game.Run(1.5);
+        game.Tap("ExpansionComplete/close");
+        Assert.Equal("4/10 pieces", game.Text("DesignMenu/ExpansionCapacityView"));
+        Assert.True(game.IsShown("DesignMenu/expandButton"));
     }
 
     [Fact]

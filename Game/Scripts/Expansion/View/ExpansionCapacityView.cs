@@ -9,12 +9,17 @@ public sealed class ExpansionCapacityView : UIView
 {
     [Authored] Label valueText;
 
-    protected override void WhenCreated() => UIController.Instance.Attach(this);
+    protected override void WhenCreated()
+    {
+        ExpansionController.Instance.Attach(this);
+        UIController.Instance.Attach(this);
+    }
 
     /// <summary>The menu around it has just been opened.</summary>
     protected override void WhenEnabled() => Setup();
 
     [ObserverMethod] void OnOpenDesignMenu() => Setup();
+    [ObserverMethod] void OnClaimExpansion() => Setup();
 
     void Setup()
     {

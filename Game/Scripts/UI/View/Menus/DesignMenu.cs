@@ -16,6 +16,7 @@ public sealed class DesignMenu : PanelView
     protected override void WhenCreated()
     {
         base.WhenCreated();
+        ExpansionController.Instance.Attach(this);
         MapObjectController.Instance.Attach(this);
         ShopCustomizationController.Instance.Attach(this);
     }
@@ -24,9 +25,12 @@ public sealed class DesignMenu : PanelView
     void OnOpenDesignMenu()
     {
         Open();
-        expandButton.SetActive(ExpansionController.Instance.IsNextForSale);
+        ShowExpandButton();
     }
 
+    void ShowExpandButton() => expandButton.SetActive(ExpansionController.Instance.IsNextForSale);
+
+    [ObserverMethod] void OnClaimExpansion() => ShowExpandButton();
     [ObserverMethod] void OnMoveMapObject(MapObjectInstance mapObjectInstance) => Close();
     [ObserverMethod] void OnSelectAndMoveMapObject(MapObjectInstance mapObjectInstance) => Close();
     [ObserverMethod] void OnApplyShopCustomization(ShopCustomizationModel model) => Close();
