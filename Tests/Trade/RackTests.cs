@@ -92,7 +92,7 @@ public sealed class RackTests : IDisposable
     [Fact]
     public void What_is_locked_while_a_place_is_filled_is_not_offered_for_it()
     {
-        Store.PutCraftedItems(Item("Sword_1_1"), 1);
+        Store.PutCraftedItems(Item("Sword_1_1"), 2);
         Racks.OpenRackContentWindow(Racks.Racks.InShop[0]);
         game.Run(0.5);
         game.Tap(Place(0));
@@ -101,8 +101,10 @@ public sealed class RackTests : IDisposable
         game.Tap(Cards[0].Object.Find("lockButton")!);
         Assert.Empty(Cards);
         Assert.True(game.IsShown("RackContentWindow/noItems"));
+        game.Tap("RackContentWindow/choice/Button");
+        Assert.False(Place(1).Find("itemGroup")!.Active);
         Store.UnlockCraftedItem(Item("Sword_1_1"));
-        Assert.Equal("Sword_1_1", Shown);
+        Assert.Equal("Sword_1_1 Sword_1_1", Shown);
     }
 
     sealed class Trunks : IObserver

@@ -67,7 +67,8 @@ public sealed class RackContentButton : UIView
         else RackController.Instance.RemoveFromRack(rack, slot);
     }
 
-    bool IsHere(RackInstance other, KeyCraftedItemPair changed) => Object.Active && other == rack && changed.GetID() == place.GetID();
+    /// <summary>Also while the goods to choose from hide all places.</summary>
+    bool IsHere(RackInstance other, KeyCraftedItemPair changed) => Object.ActiveSelf && other == rack && changed.GetID() == place.GetID();
 
     [ObserverMethod]
     void OnRemoveFromRack(RackInstance other, KeyCraftedItemPair removed)
