@@ -87,6 +87,15 @@ public sealed class PlayTests : IDisposable
         Assert.Equal("Armor_1_1", Assert.Single(NSCraft.CraftController.Instance.Craft.CraftedBlueprints).Blueprint.GetID());
         OpenHeroine("Virid");
         Assert.False(game.IsShown("EquipHero/changeEquipment"));
+
+        // Whoever goes to the store from there doesn't find the list with the next heroine.
+        TapFirst<GearCard>(_ => true);
+        game.Run(0.5);
+        game.Tap("CrystalView/buy");
+        game.Run(0.5);
+        game.Tap("GachaPanel/closeButton");
+        OpenHeroine("Virid");
+        Assert.False(game.IsShown("EquipHero/changeEquipment"));
     }
 
     [Fact]

@@ -85,6 +85,7 @@ public sealed class EquipHero : PanelView
         {
             Open();
             tabs.Open();
+            changeEquipment.Hide();
         }
         var isShown = questHero == hero;
         (questHero, heroes) = (hero, order);
