@@ -209,6 +209,8 @@ public sealed class FirstHourTests : IObserver
         game.Run(3);
         Assert.True(game.IsShown("CustomerPanel/content"));
         while (game.IsShown("CustomerPanel/content")) player.Play();
+        // Whoever bought last is still seen.
+        Assert.False(game.IsShown("TutorialDialoguePanel/content"));
         game.Until(() => game.IsShown("TutorialDialoguePanel/content"), "Posy");
         // She says who she is before anything of hers is learned.
         game.Run(5);

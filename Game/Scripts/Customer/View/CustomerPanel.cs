@@ -28,6 +28,8 @@ public sealed partial class CustomerPanel : PanelView
     CustomerInstance? customer;
     Vector2 usualSize;
 
+    public bool IsServing => IsOpen || buyer.IsLastSeen;
+
     static CustomerController Customers => CustomerController.Instance;
     static CurrenciesController Wallet => CurrenciesController.Instance;
     static void Play(string sound) => SoundController.Instance.PlaySound(sound);

@@ -18,6 +18,8 @@ public sealed class CustomerPortrait : View
     /// <summary>What those who leave have still before them: 1 is all of it.</summary>
     readonly Dictionary<SceneObject, float> leaving = [];
     bool isSeeingOff;
+    /// <summary>The shop is back, but one still sees who was served last.</summary>
+    public bool IsLastSeen { get; private set; }
 
     protected override void WhenCreated() => usualPlace = portrait.Rect.AnchoredPosition;
 
@@ -97,6 +99,11 @@ public sealed class CustomerPortrait : View
         }
         var fading = picture.GetOrAdd<OpacityGroup>();
         fading.BlocksPointer = false;
-        Tween.Float(picture, 1, 0, FadeSeconds, left => fading.Alpha = left).Delay(MomentSeconds).OnEnd(picture.Destroy);
+        IsLastSeen = true;
+        Tween.Float(picture, 1, 0, FadeSeconds, left => fading.Alpha = left).Delay(MomentSeconds).OnEnd(() =>
+        {
+            IsLastSeen = false;
+            picture.Destroy();
+        });
     }
 }

@@ -62,7 +62,7 @@ public abstract partial class TutorialStep : IObserver
     }
 
     /// <summary>No popup asks for the player's attention, nobody is being served, and no panel covers the shop.</summary>
-    protected void OnceInShop(Action next) => When(() => Tutorial.IsQuiet && Tutorial.FindObject<CustomerPanel>() is not { IsOpen: true }, () =>
+    protected void OnceInShop(Action next) => When(() => Tutorial.IsQuiet && Tutorial.FindObject<CustomerPanel>() is not { IsServing: true }, () =>
     {
         if (Keys.TopWindow != null || !BottomMenu.Instance.Object.Active) UIController.Instance.ShowMainScreen();
         next();
