@@ -254,6 +254,7 @@ public sealed unsafe class DesktopWindow : IDisposable
     {
         int width, height;
         if (!SDL_GetWindowSizeInPixels(window, &width, &height)) return;
+        SystemMemory.Fit(width, height);
         presenter.Resize(width, height);
         Screen.Resize(width, height, SDL_GetWindowPixelDensity(window));
         Engine.Invalidate();
