@@ -90,6 +90,9 @@ public abstract class Artwork
     /// <summary>False where drawing waits for the pixels: frames of windows and the steps of a walk can't be missing for a moment.</summary>
     internal virtual bool MayComeLater => Border == Vector4.Zero;
 
+    /// <summary>Whether its pixels may go when there is little room.</summary>
+    internal virtual bool CanBeSpared => true;
+
     /// <summary>How long one of its pixels takes, beside a plain drawing's.</summary>
     internal virtual int Effort => 1;
 

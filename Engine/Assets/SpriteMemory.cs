@@ -21,11 +21,11 @@ sealed class SpritePixels(Artwork art, int width, int height, Look look, SKImage
     public void Release() => image.Dispose();
 }
 
-/// <summary>Keeps the pixels of all sprites while there is room; what wasn't shown for longest goes first.</summary>
+/// <summary>Keeps the pixels of all sprites and people while there is room; what wasn't shown for longest goes first.</summary>
 static class SpriteMemory
 {
     /// <summary>What stands on a large screen is as much larger, and may not go while it can be seen.</summary>
-    public static long BudgetAt(int width, int height) => Math.Max(96L << 20, 48L * width * height);
+    public static long BudgetAt(int width, int height) => Math.Max(128L << 20, 48L * width * height);
 
     static long Budget => BudgetAt(Screen.Width, Screen.Height);
 
@@ -60,10 +60,11 @@ static class SpriteMemory
         lock (all)
         {
             all.Sort((a, b) => b.LastUse.CompareTo(a.LastUse));
-            while (bytes > Budget * 3 / 4 && all.Count > 0 && all[^1].LastUse < Renderer.Frame)
+            for (var i = all.Count - 1; i >= 0 && bytes > Budget * 3 / 4 && all[i].LastUse < Renderer.Frame; i--)
             {
-                var oldest = all[^1];
-                all.RemoveAt(all.Count - 1);
+                var oldest = all[i];
+                if (!oldest.Art.CanBeSpared) continue;
+                all.RemoveAt(i);
                 bytes -= oldest.Bytes;
                 oldest.Art.Forget(oldest);
                 oldest.Release();

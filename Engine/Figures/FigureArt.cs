@@ -18,8 +18,6 @@ sealed class FigureArt(Vector2 size, BoneRest[] bones, FigurePiece[] pieces)
     static readonly List<FigureArt> kept = [];
 
     readonly Dictionary<int, FigureSheet> sheets = [];
-    /// <summary>Being painted: somebody may appear in two sizes at once.</summary>
-    readonly Dictionary<int, Task<FigureSheet>> coming = [];
     readonly Dictionary<(string Motion, int Frame, string Face), Sprite> frames = [];
 
     public Vector2 Size { get; } = size;
@@ -79,51 +77,48 @@ sealed class FigureArt(Vector2 size, BoneRest[] bones, FigurePiece[] pieces)
     /// <summary>All pieces as pixels, for a size of so many pixels a unit or a little more.</summary>
     public FigureSheet At(float scale)
     {
-        var step = StepOf(scale);
-        if (sheets.TryGetValue(step, out var sheet)) return sheet;
+        var sheet = SheetFor(scale);
         // Another size does until this one is there.
-        return coming.ContainsKey(step) && sheets.Count > 0 ? sheets.MaxBy(s => s.Key).Value : Keep(step, SheetOf(step));
+        return !Renderer.IsLive || sheet.HasPixels ? sheet : sheets.Values.Where(s => s.HasPixels).MaxBy(s => s.Scale) ?? sheet;
     }
 
-    static int StepOf(float scale) => (int)MathF.Ceiling(MathF.Log2(Math.Clamp(scale, 0.05f, 4)) * 4 - 0.01f);
-    FigureSheet SheetOf(int step) => new(Pieces, MathF.Pow(2, step / 4f));
-
-    FigureSheet Keep(int step, FigureSheet sheet)
+    FigureSheet SheetFor(float scale)
     {
-        // While something grows, the sizes on the way are not worth keeping.
-        if (sheets.Count > 3) sheets.Clear();
-        return sheets[step] = sheet;
+        // Whoever is seen from nearer is a little soft: all of her would be 80 MB.
+        var step = (int)MathF.Ceiling(MathF.Log2(Math.Clamp(scale, 0.05f, 2.8f)) * 4 - 0.01f);
+        return sheets.TryGetValue(step, out var sheet) ? sheet : sheets[step] = new FigureSheet(this, MathF.Pow(2, step / 4f));
     }
 
     /// <summary>Some size is there.</summary>
-    public bool CanBeSeen => sheets.Count > 0;
+    public bool CanBeSeen => sheets.Values.Any(sheet => sheet.HasPixels);
+
+    /// <summary>The smallest size in which somebody looks like herself stays, so that whoever comes back is seen at once.</summary>
+    public FigureSheet? StandIn => sheets.Values.Where(sheet => sheet.Scale >= 0.5f && sheet.HasPixels).MinBy(sheet => sheet.Scale);
 
     /// <summary>Whether the pixels of this size are there. In a window they are made beside the frames.</summary>
     public bool IsReady(float scale)
     {
-        var step = StepOf(scale);
-        if (!Renderer.IsLive || sheets.ContainsKey(step)) return true;
-        if (!coming.TryGetValue(step, out var sheet)) coming[step] = sheet = Task.Run(() => SheetOf(step));
-        if (!sheet.IsCompleted) return false;
-        coming.Remove(step);
-        Keep(step, sheet.GetAwaiter().GetResult());
-        return true;
+        var sheet = SheetFor(scale);
+        return !Renderer.IsLive || sheet.HasPixels || !sheet.MakeBeside();
     }
 }
 
 /// <summary>The pieces of a figure side by side in one picture, so that a whole figure is drawn in one go.</summary>
-sealed class FigureSheet
+sealed class FigureSheet : Artwork
 {
+    /// <summary>Whoever comes back is found here with the pixels.</summary>
+    readonly FigureArt figure;
+
     public float Scale { get; }
-    public SKImage Image { get; }
     /// <summary>Where each piece lies in the picture.</summary>
     public SKRect[] Places { get; }
     /// <summary>Where the upper left corner of that place lies in the figure.</summary>
     public Vector2[] Corners { get; }
 
-    public FigureSheet(FigurePiece[] pieces, float scale)
+    public FigureSheet(FigureArt figure, float scale)
     {
-        Scale = scale;
+        (this.figure, Scale) = (figure, scale);
+        var pieces = figure.Pieces;
         Places = new SKRect[pieces.Length];
         Corners = new Vector2[pieces.Length];
         var width = (int)Math.Max(64, pieces.Max(p => p.Bounds.Width) * scale + 4) * 2;
@@ -139,17 +134,26 @@ sealed class FigureSheet
             Corners[i] = new Vector2(left, top) / scale;
             (x, row) = (x + w, Math.Max(row, h));
         }
-        Image = Pixels.Paint(width, (int)(y + row), canvas =>
+        Size = new Vector2(width, y + row);
+    }
+
+    public SKImage Image => Get((int)Size.X, (int)Size.Y, Look.Plain);
+    public bool HasPixels => Nearest(Size.X) != null;
+    /// <summary>False when that has failed.</summary>
+    public bool MakeBeside() => new MissingPixels(this, (int)Size.X, (int)Size.Y, Look.Plain).MakeBeside();
+
+    internal override bool CanBeSpared => figure.StandIn != this;
+
+    internal override void Paint(SKCanvas canvas)
+    {
+        for (var i = 0; i < Places.Length; i++)
         {
-            for (var i = 0; i < pieces.Length; i++)
-            {
-                canvas.Save();
-                canvas.ClipRect(Places[i]);
-                canvas.Translate(Places[i].Left - Corners[i].X * scale, Places[i].Top - Corners[i].Y * scale);
-                canvas.Scale(scale);
-                canvas.DrawPicture(pieces[i].Picture);
-                canvas.Restore();
-            }
-        });
+            canvas.Save();
+            canvas.ClipRect(Places[i]);
+            canvas.Translate(Places[i].Left - Corners[i].X * Scale, Places[i].Top - Corners[i].Y * Scale);
+            canvas.Scale(Scale);
+            canvas.DrawPicture(figure.Pieces[i].Picture);
+            canvas.Restore();
+        }
     }
 }

@@ -59,6 +59,19 @@ public sealed class FigureTests : ScreenTest
         Assert.Equal(sharp.Bytes, painted.Bytes);
     }
 
+    [Fact]
+    public void Of_many_who_were_shown_large_pictures_go_and_everybody_can_still_be_seen_at_once()
+    {
+        var everybody = People.All.Select(person => FigureArt.Of(person, FigureKind.Portrait)).ToArray();
+        foreach (var scale in (float[])[0.5f, 2])
+        {
+            Parallel.ForEach(everybody, art => Assert.NotNull(art.At(scale).Image));
+            using var frame = Picture(64, 64, Renderer.Draw);
+        }
+        Assert.Contains(everybody, art => !art.At(2).HasPixels);
+        Assert.All(everybody, art => Assert.True(art.CanBeSeen));
+    }
+
     /// <summary>Files are read side by side, and a busy computer may come to the drawings last.</summary>
     [Fact]
     public void People_stay_known_whichever_files_are_read_first()
