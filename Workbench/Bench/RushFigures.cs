@@ -40,8 +40,27 @@ static class RushFigures
 
     static double SlowFrames(int width, int height, TimeSpan length, Action<Engine> draw)
     {
+        var (slow, frames) = Hurry(width, height, length, draw);
+        Console.WriteLine($"  {frames} frames, each by the time that its own thread worked; the slowest:");
+        foreach (var (time, after) in slow.OrderByDescending(s => s.Milliseconds).Take(25)) Console.WriteLine(FormattableString.Invariant($"  {time:0} ms  {after}"));
+        return slow.Count;
+    }
+
+    /// <summary>What a program takes in which somebody was in a hurry for four minutes, in megabytes. A quick computer has played them sooner.</summary>
+    public static double Memory()
+    {
+        using var card = new BlindCard(1920, 1080);
+        Hurry(1920, 1080, TimeSpan.MaxValue, card.Show, most: 4 * 60 * 60);
+        return Environment.WorkingSet / 1e6;
+    }
+
+    static (List<(double Milliseconds, string After)> Slow, int Frames) Hurry(int width, int height, TimeSpan length, Action<Engine> draw, int most = int.MaxValue)
+    {
+        // As in a window.
+        SystemMemory.Fit(width, height);
         var (watch, slow, frames) = (Stopwatch.StartNew(), new List<(double Milliseconds, string After)>(), 0);
-        for (var seed = 1; watch.Elapsed < length; seed++)
+        bool GoesOn() => watch.Elapsed < length && frames < most;
+        for (var seed = 1; GoesOn(); seed++)
         {
             using var game = HeadlessGame.Start("late", width: width, height: height, seed: seed);
             Renderer.IsLive = true;
@@ -62,7 +81,7 @@ static class RushFigures
             }
 
             // Whoever has seen everything that can be reached begins anew.
-            for (var idle = 0; idle < 15 && watch.Elapsed < length && Scenes.Current?.Name == "Main"; idle++)
+            for (var idle = 0; idle < 15 && GoesOn() && Scenes.Current?.Name == "Main"; idle++)
             {
                 var buttons = Scenes.All<Button>().Where(b => b.CanUse && !leftAlone.Contains(b.Object.Name) && IsReached(b)).ToArray();
                 // What is new comes first; then the way back.
@@ -88,9 +107,7 @@ static class RushFigures
                 Frames(25);
             }
         }
-        Console.WriteLine($"  {frames} frames, each by the time that its own thread worked; the slowest:");
-        foreach (var (time, after) in slow.OrderByDescending(s => s.Milliseconds).Take(25)) Console.WriteLine(FormattableString.Invariant($"  {time:0} ms  {after}"));
-        return slow.Count;
+        return (slow, frames);
     }
 
     static bool IsReached(Button button)

@@ -21,6 +21,7 @@ static class WindowFigures
         new("idle-title-percent", "%", 2, () => Ask("idle-title")),
         new("idle-cpu-percent", "%", 3, () => Ask("idle-shop")),
         new("resident-mb", "MB", 350, () => Ask("hour")),
+        new("hurry-mb", "MB", 650, () => Ask("hurry")),
     ];
 
     /// <summary>Seconds until the first picture is there.</summary>
@@ -100,6 +101,9 @@ static class WindowFigures
                     }
                     Say(Environment.WorkingSet / 1e6);
                 }
+                break;
+            case "hurry":
+                Say(RushFigures.Memory());
                 break;
         }
         return 0;
