@@ -209,6 +209,18 @@ public sealed class CounterTests
     }
 
     [Fact]
+    public void With_full_racks_a_discount_brings_no_energy_and_none_is_seen_to_come()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        Arrive(game);
+        OpenPanel(game);
+        Assert.Contains("+0", game.Text("CustomerPanel/discount"));
+        game.Tap("CustomerPanel/discount");
+        game.Run(0.5);
+        Assert.DoesNotContain(Scenes.All<NSCopperKettle.View.FlyingItemView>(), energy => energy.Object.Active);
+    }
+
+    [Fact]
     public void Whoever_is_sold_to_smiles_a_moment_longer_and_keeps_nobody_waiting()
     {
         using var game = HeadlessGame.Start("taught").OpenShop();

@@ -85,10 +85,10 @@ public sealed partial class CustomerPanel
 
     void OnTapDiscount()
     {
-        var (her, energy) = (customer!, customer!.DiscountEnergy);
+        var (her, energy) = (customer!, WhatFits(customer!.DiscountEnergy));
         Customers.DiscountItem(her);
         // From its lower corner they leap onto the button itself, which has done its work.
-        PickupController.Instance.Pickup(discount.Transform.ToWorld(new Vector3(discount.Rect.Min, 0)), energy);
+        if (energy > 0) PickupController.Instance.Pickup(discount.Transform.ToWorld(new Vector3(discount.Rect.Min, 0)), Energy.ValueOf(energy));
         Play("HaggleDiscount");
         Setup(her);
         Say(her.Customer.PositiveBarging, Comments.GetPositiveBargingComment, "Thanks", "Happy");
