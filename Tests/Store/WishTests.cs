@@ -38,6 +38,15 @@ public sealed class WishTests : IDisposable
     bool IsCeremony => game.IsShown("GachaAnimation/content");
 
     [Fact]
+    public void The_plus_beside_the_crystals_turns_to_their_page()
+    {
+        Open(tickets: 0);
+        game.Tap("CrystalView/buy");
+        Assert.True(game.IsShown("GachaPanel/crystalWindow"));
+        Assert.False(game.IsShown("InfoText/content"));
+    }
+
+    [Fact]
     public void Ten_wishes_buy_what_is_missing_and_a_repeated_one_has_no_ceremony()
     {
         Open(tickets: 3);

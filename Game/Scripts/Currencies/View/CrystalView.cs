@@ -40,5 +40,5 @@ public sealed class CrystalView : UIView
         SoundController.Instance.PlaySound("CrystalBarFill");
     }
 
-    void OnTapCrystal() => OpenSoon.Try(() => IAPController.Instance.OpenCrystalOfferWindow(false));
+    void OnTapCrystal() => IAPController.Instance.OpenCrystalOfferWindow(false);
 }
