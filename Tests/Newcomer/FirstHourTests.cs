@@ -175,6 +175,9 @@ public sealed class FirstHourTests : IObserver
             return game.Text("TutorialTask").Contains(LocalizationRepository.GetText(missing));
         });
         Assert.True(TutorialController.Instance.IsInputEnabled);
+        // The store comes later.
+        game.Tap("CrystalView/buy");
+        Assert.Contains("isn't open", game.Text("InfoText"));
         if (missing == "TutorialNeedsStorage") InventoryController.Instance.TakeCraftedItems(swords, 45);
         if (missing == "TutorialNeedsRoom") foreach (var rack in racks) RackController.Instance.Racks.RemoveFromShop(rack);
         Play(() => Move.StepNow != at);

@@ -3,6 +3,7 @@ namespace NSCopperKettle.View;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSIAP;
+using NSTutorial;
 
 public sealed class CrystalView : UIView
 {
@@ -40,5 +41,9 @@ public sealed class CrystalView : UIView
         SoundController.Instance.PlaySound("CrystalBarFill");
     }
 
-    void OnTapCrystal() => IAPController.Instance.OpenCrystalOfferWindow(false);
+    void OnTapCrystal()
+    {
+        if (TutorialController.Instance.TutorialHolder.IsFinished) IAPController.Instance.OpenCrystalOfferWindow(false);
+        else OpenSoon.Say();
+    }
 }
