@@ -213,7 +213,11 @@ public sealed class CounterTests
     {
         using var game = HeadlessGame.Start("taught").OpenShop();
         Arrive(game);
+        Wallet.Take(Energy.ValueOf(4));
         OpenPanel(game);
+        Assert.Contains("+4", game.Text("CustomerPanel/discount"));
+        Wallet.Put(Energy.ValueOf(4));
+        game.Run(0.1);
         Assert.Contains("+0", game.Text("CustomerPanel/discount"));
         game.Tap("CustomerPanel/discount");
         game.Run(0.5);
@@ -338,10 +342,11 @@ public sealed class CounterTests
 
         Choose(2);
         Assert.Equal(sword, customer.CraftedItem);
-        goods.TakeCraftedItems(new CraftedItem("Ring_1_1", "Basic"), 1);
         goods.TakeCraftedItems(sword, 1);
         game.Run(0.1);
         Assert.True(game.IsShown("CustomerPanel/restock") && !game.IsShown("CustomerPanel/sell"));
+        goods.LockCraftedItem(new CraftedItem("Ring_1_1", "Basic"));
+        game.Run(0.1);
         game.Tap("CustomerPanel/suggest");
         Assert.Equal("Armor_1_1", customer.CraftedItem!.Id);
     }

@@ -8,7 +8,6 @@ using NSCounter;
 using NSCraft.Save;
 using NSCustomer.Save;
 using NSInventory;
-using NSInventory.Save;
 
 /// <summary>The piece, its price, and what can be done about that.</summary>
 public sealed partial class CustomerPanel
@@ -21,9 +20,8 @@ public sealed partial class CustomerPanel
     /// <summary>On the upper edge of the button that sells: what a sale brings starts there.</summary>
     [Authored] Transform goldPlace, energyPlace, experiencePlace;
     Color usualPriceColor, usualEnergyColor;
-    long shownPrice, shownGoods;
+    long shownPrice;
 
-    static CraftedItems Store => InventoryController.Instance.CraftedItems;
     static CustomerCommentsRepository Comments => CustomerCommentsRepository.Instance;
     static Label EnergyOf(Button button) => button.Object.Find("energyText")!.Require<Label>();
 
@@ -36,8 +34,7 @@ public sealed partial class CustomerPanel
         typeText.SetLocalize(() => LocalizationRepository.GetText("BlueprintTierType", $"{blueprint.Tier}", LocalizationRepository.GetText(blueprint.Type)));
         qualityText.SetLocalize(piece.Quality);
         qualityText.Color = ColorRepository.Of(piece.Quality + " Text");
-        shownGoods = Store.Count();
-        var inStock = Store.Count(piece);
+        var inStock = InventoryController.Instance.CraftedItems.Count(piece);
         // One more of the same kind would hardly be what she wants.
         var isLuck = inStock <= 0 && piece.Quality != CraftedItem.BasicQuality;
         if (inStock > 0) countText.SetLocalize("HaggleInStock", $"{inStock}");
@@ -75,8 +72,10 @@ public sealed partial class CustomerPanel
     /// <param name="counts">A price that was haggled over runs up or down to the new one.</param>
     void ShowPrice(long price, bool counts)
     {
+        // It may still be on its way there.
+        if (counts && price == shownPrice) return;
         Tween.KillAll(priceText);
-        if (counts && shownPrice != price) Tween.Count(priceText, shownPrice, price, Theme.Current.Seconds("countUp"), Write);
+        if (counts) Tween.Count(priceText, shownPrice, price, Theme.Current.Seconds("countUp"), Write);
         else Write(price);
         shownPrice = price;
 

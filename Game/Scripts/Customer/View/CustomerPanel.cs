@@ -27,6 +27,7 @@ public sealed partial class CustomerPanel : PanelView
     const float EarningSeconds = 2.1f;
     CustomerInstance? customer;
     Vector2 usualSize;
+    int told;
 
     public bool IsServing => IsOpen || buyer.IsLastSeen;
 
@@ -67,11 +68,10 @@ public sealed partial class CustomerPanel : PanelView
         comment.Hide();
         customer = next;
         buyer.Setup(next);
-        ShowItem(next);
-        ShowHaggling(next);
+        suggestionView.Setup(next);
+        Refresh();
         // The first customers are sold to without haggling: no empty stretch is left where it would be.
         beforeCounter.SizeDelta = usualSize - new Vector2(0, tricks.ActiveSelf ? 0 : 208);
-        suggestionView.Setup(next);
         ShowOthers();
     }
 
@@ -122,14 +122,15 @@ public sealed partial class CustomerPanel : PanelView
     protected override void EachFrame()
     {
         if (!counter.Interactable) ShowCounter();
-        if (IsOpen && Store.Count() != shownGoods) ShowStore(customer!);
+        if (IsOpen && told != Notifier.Told) Refresh();
     }
 
-    /// <summary>Over the panel goods can be used up or taken apart: what is gone isn't sold.</summary>
-    void ShowStore(CustomerInstance customer)
+    /// <summary>Meanwhile goods can be used up, taken apart or locked, and energy comes in: what is gone isn't sold.</summary>
+    void Refresh()
     {
-        ShowItem(customer);
-        ShowHaggling(customer);
+        told = Notifier.Told;
+        ShowItem(customer!);
+        ShowHaggling(customer!);
         suggestionView.Refresh();
     }
 

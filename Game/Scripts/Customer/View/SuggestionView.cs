@@ -37,10 +37,9 @@ public sealed class SuggestionView : View
     {
         this.customer = customer;
         ShowChoice(false);
-        Refresh();
     }
 
-    /// <summary>After the store has changed. A list that is open stays open.</summary>
+    /// <summary>After whatever happened. A list that is open stays open.</summary>
     public void Refresh()
     {
         // Once the price is settled, it is about this piece.
