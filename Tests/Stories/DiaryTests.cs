@@ -181,7 +181,8 @@ public sealed class DiaryTests : StoryGame
         Game.Tap("BottomMenu/diary");
         Game.Tap("DiaryPanel/workersTab");
         Assert.Equal(["Ember", "Marlo", "Bram", "Posy", "Virid"], Names());
-        Game.Tap(Scenes.All<GirlCard>().First().Object.Find("favoriteTogle")!);
+        // Marlo's star comes under the pointer, and isn't meant.
+        Game.DoubleTap("girlCard/favoriteTogle");
         Assert.Equal(["Marlo", "Bram", "Posy", "Ember", "Virid"], Names());
 
         static string[] Names() => [.. Scenes.All<GirlCard>().Select(card => card.Object.Find("girlName")!.Require<Label>().Text)];

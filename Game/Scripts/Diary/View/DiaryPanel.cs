@@ -67,7 +67,10 @@ public sealed class DiaryPanel : PanelView
     [ObserverMethod]
     void OnSetFavoriteGirl(string girlId, bool isFavorite)
     {
-        if (IsOpen) Show(shown);
+        if (!IsOpen) return;
+        // Somebody else comes under the pointer: a double click would choose her, too.
+        Pointer.Renewed(Object);
+        Show(shown);
     }
 
     void OnTapGallery() => GalleryController.Instance.OpenGallery();
