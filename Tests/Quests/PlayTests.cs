@@ -99,6 +99,20 @@ public sealed class PlayTests : IDisposable
     }
 
     [Fact]
+    public void What_is_taken_off_with_a_double_click_stays_off()
+    {
+        InventoryController.Instance.PutCraftedItems(new CraftedItem("Armor_1_1", CraftedItem.BasicQuality), 1);
+        Hire("Virid");
+        Dress("Virid", "Outfit");
+        OpenHeroine("Virid");
+        TapFirst<GearCard>(card => card.Slot.GetID() == "Outfit");
+        game.Run(0.3);
+        TapFirst<GearCardItem>(_ => true);
+        game.TapAt(Pointer.Position, isSecond: true);
+        Assert.Empty(Virid.Slots);
+    }
+
+    [Fact]
     public void Three_go_against_a_boss_and_the_weather_tells_how_it_will_go()
     {
         for (var i = 0; i < 8; i++) BuildingController.Instance.Buildings.GetBuilding("Barracks")!.LevelUp();

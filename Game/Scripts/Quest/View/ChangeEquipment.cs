@@ -64,6 +64,9 @@ public sealed class ChangeEquipment : UIView
     [ObserverMethod]
     void OnHeroUnequpCraftedItem(QuestHero hero)
     {
-        if (Object.ActiveSelf) ShowItems();
+        if (!Object.ActiveSelf) return;
+        // Another piece comes under the pointer: a double click would put it on.
+        Pointer.Renewed(Object);
+        ShowItems();
     }
 }
