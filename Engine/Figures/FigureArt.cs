@@ -92,14 +92,16 @@ sealed class FigureArt(Vector2 size, BoneRest[] bones, FigurePiece[] pieces)
     /// <summary>Some size is there.</summary>
     public bool CanBeSeen => sheets.Values.Any(sheet => sheet.HasPixels);
 
-    /// <summary>The smallest size in which somebody looks like herself stays, so that whoever comes back is seen at once.</summary>
-    public FigureSheet? StandIn => sheets.Values.Where(sheet => sheet.Scale >= 0.5f && sheet.HasPixels).MinBy(sheet => sheet.Scale);
+    /// <summary>A small size in which somebody still looks like herself. It is there first, and stays: whoever comes back is seen at once.</summary>
+    public FigureSheet StandIn => SheetFor(0.5f);
 
     /// <summary>Whether the pixels of this size are there. In a window they are made beside the frames.</summary>
     public bool IsReady(float scale)
     {
         var sheet = SheetFor(scale);
-        return !Renderer.IsLive || sheet.HasPixels || !sheet.MakeBeside();
+        if (!Renderer.IsLive || sheet.HasPixels) return true;
+        if (!StandIn.HasPixels) StandIn.MakeBeside();
+        return !sheet.MakeBeside();
     }
 }
 

@@ -60,15 +60,13 @@ public sealed class FigureTests : ScreenTest
     }
 
     [Fact]
-    public void Of_many_who_were_shown_large_pictures_go_and_everybody_can_still_be_seen_at_once()
+    public void Of_many_who_were_only_seen_large_these_pictures_go_and_everybody_can_still_be_seen_at_once()
     {
+        Renderer.IsLive = true;
         var everybody = People.All.Select(person => FigureArt.Of(person, FigureKind.Portrait)).ToArray();
-        foreach (var scale in (float[])[0.5f, 2])
-        {
-            Parallel.ForEach(everybody, art => Assert.NotNull(art.At(scale).Image));
-            using var frame = Picture(64, 64, Renderer.Draw);
-        }
-        Assert.Contains(everybody, art => !art.At(2).HasPixels);
+        SpinWait.SpinUntil(() => everybody.Count(art => art.IsReady(2)) == everybody.Length && !Renderer.IsPaintingBeside, TimeSpan.FromSeconds(60));
+        using var frame = Picture(64, 64, Renderer.Draw);
+        Assert.InRange(SpriteMemory.Bytes, 0, SpriteMemory.BudgetAt(Screen.Width, Screen.Height));
         Assert.All(everybody, art => Assert.True(art.CanBeSeen));
     }
 
