@@ -281,6 +281,12 @@ public sealed class WorkbenchTests : IDisposable
         game.Run(0.5);
         game.Tap("MissingRequirements/craftFirst/Button");
         game.Run(0.5);
+        // Whoever is at the blueprints stays there: the shop isn't seen in between.
+        CraftController.Instance.ShowBlueprintInfoPanel(new CraftedItem("Sword_5_1", CraftedItem.BasicQuality));
+        CraftController.Instance.NotifyAll("OnShowMissingRequirements", new List<BlueprintRecipe> { new BlueprintRecipeCraftedItem("Sword_3_1", 1) });
+        game.Run(0.5);
+        game.Tap("MissingRequirements/craftFirst/Button");
+        Assert.Equal(1, game.Object("CraftPanel/content").Require<OpacityGroup>().Alpha);
         game.Tap("CraftPanel/close");
     }
 

@@ -55,6 +55,12 @@ public sealed class CraftPanel : PanelView
         }
     }
 
+    /// <summary>Before a window that lies over others leads here: they are left, but not the blueprints.</summary>
+    public static void MakeWay()
+    {
+        if (FindView<CraftPanel>() is not { IsOpen: true }) UIController.Instance.ShowMainScreen();
+    }
+
     [ObserverMethod]
     void OnOpenCraftPanel()
     {

@@ -95,6 +95,9 @@ public sealed class BlueprintInfo : PanelView
     /// <summary>It is seen in the corner of the shop.</summary>
     [ObserverMethod] void OnCraftBlueprint(CraftedBlueprint crafted) => Close();
 
+    /// <summary>It lies over the blueprints.</summary>
+    [ObserverMethod] void OnOpenCraftPanel() => Close();
+
     [ObserverMethod]
     void OnTakeCraftedItems(CraftedItem item, long amount)
     {

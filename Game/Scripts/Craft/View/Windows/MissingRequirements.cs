@@ -139,7 +139,8 @@ public sealed class MissingRequirements : PopupView
     void OnTapCraft()
     {
         var type = ((BlueprintRecipeCraftedItem)shown).Blueprint.Type;
-        Leave();
+        OnTapClose();
+        CraftPanel.MakeWay();
         CraftController.Instance.OpenCraftPanel(type);
     }
 }

@@ -43,11 +43,10 @@ public sealed class UnlockCraftingSlots : PopupView
     void OnTapBuyCraftingSlotGold() => CraftController.Instance.BuyCraftingSlot(Craft.NextCraftingSlot!.GoldCost);
     void OnTapBuyCraftingSlotCrystal() => CraftController.Instance.BuyCraftingSlot(Craft.NextCraftingSlot!.CrystalCost);
 
-    /// <summary>Whoever came from a piece's window leaves it: it lies over the blueprints.</summary>
     void OnTapForceOpenCraftPanel()
     {
         OnTapClose();
-        UIController.Instance.ShowMainScreen();
+        CraftPanel.MakeWay();
         CraftController.Instance.ForceOpenCraftPanel();
     }
 }
