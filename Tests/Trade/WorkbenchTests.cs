@@ -154,6 +154,17 @@ public sealed class WorkbenchTests : IDisposable
         Assert.Equal(1, Craft.FreeSlotCount);
     }
 
+    /// <summary>The first hour sells it there.</summary>
+    [Fact]
+    public void A_place_bought_at_the_blueprints_brings_their_counters_back()
+    {
+        game.Tap("BottomMenu/craft");
+        CraftController.Instance.CloseCraftPanel();
+        CraftController.Instance.OpenUnlockCraftingSlots();
+        game.Tap("UnlockCraftingSlots/crystalPrice");
+        Assert.True(game.IsShown("ResearchScrollView"));
+    }
+
     [Fact]
     public void A_place_bought_at_a_piece_leads_back_to_where_the_piece_was_seen()
     {

@@ -37,7 +37,7 @@ public sealed class UnlockCraftingSlots : PopupView
         if (!IsOpen) return;
         OnTapClose();
         // Whoever came from a piece's window goes on there.
-        if (Keys.TopWindow == null) CraftController.Instance.OpenCraftPanel();
+        if (FindView<BlueprintInfo>() is not { IsOpen: true }) CraftController.Instance.OpenCraftPanel();
     }
 
     void OnTapBuyCraftingSlotGold() => CraftController.Instance.BuyCraftingSlot(Craft.NextCraftingSlot!.GoldCost);
