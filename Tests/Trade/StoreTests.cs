@@ -23,4 +23,15 @@ public sealed class StoreTests
             Assert.Single(game.Complaints));
         Assert.Contains("torn", game.Complaints[0]);
     }
+
+    /// <summary>Also a purchase that took its time.</summary>
+    [Fact]
+    public void What_is_received_while_the_inventory_is_open_is_found_there()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        game.Tap("BottomMenu/inventory");
+        game.Tap("InventoryPanel/consumablesTab");
+        new NSReward.Model.ConsumableReward($"{NSConsumables.ConsumableRepository.Instance.GetAll()[0].GetID()}|3").Claim();
+        Assert.Contains("x3", game.Text("InventoryPanel"));
+    }
 }

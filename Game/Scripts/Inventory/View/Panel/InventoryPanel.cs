@@ -3,6 +3,7 @@ namespace NSInventory.View;
 using NSCopperKettle.Base;
 using NSCopperKettle.View;
 using NSDiary;
+using NSReward.Model;
 
 /// <summary>Everything the player holds.</summary>
 public sealed class InventoryPanel : PanelView
@@ -32,6 +33,15 @@ public sealed class InventoryPanel : PanelView
     {
         Open();
         tabs.Open();
+    }
+
+    // A purchase may take its time.
+    [ObserverMethod] void OnItemReceived(string name, string spriteId, int amount) => ShowReceived();
+    [ObserverMethod] void OnRewardsReceived(List<Reward> rewards) => ShowReceived();
+
+    void ShowReceived()
+    {
+        if (IsOpen) tabs.Open();
     }
 
     protected override void EachFrame()
