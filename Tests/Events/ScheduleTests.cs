@@ -63,6 +63,18 @@ public sealed class ScheduleTests
     }
 
     [Fact]
+    public void The_goose_leads_nobody_away_from_the_menu()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        game.Run(3);
+        game.Tap("Goose/Body");
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.True(game.IsShown("MainMenu/saveButton"));
+        Assert.False(game.IsShown("CardFlipFreeEventPanel/home"));
+    }
+
+    [Fact]
     public void The_chances_shown_add_up()
     {
         using var game = HeadlessGame.Start("taught").OpenShop();

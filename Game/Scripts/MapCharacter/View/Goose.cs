@@ -148,10 +148,10 @@ public sealed class Goose : MapPressable
             return;
         }
         body.Transform.TweenJump(body.Transform.LocalPosition, rise * 3, 1, Hop);
-        // Who goes on tapping wants to play with it.
+        // Who goes on tapping wants to play with it, and who has opened something meanwhile is elsewhere.
         leading = After(Hop, () =>
         {
-            if (bubble.CanBePressed) bubble.Press(e);
+            if (bubble.CanBePressed && Keys.TopWindow == null) bubble.Press(e);
         });
     }
 }
