@@ -134,7 +134,15 @@ public sealed class WindowTests : ShopGame
     [Fact]
     public void A_crystal_price_asks_twice_and_the_rush_ends_its_timer()
     {
+        float PlaceOf(string path) => HeadlessGame.PlaceOf(Game.Object(path)).X;
         Give(Crystal.ValueOf(100));
+        // At the edge of the screen it can be read from the first time on.
+        Pointer.Move(new(1900, 500));
+        Game.Run(0.1);
+        Wallet.Take(Crystal.ValueOf(1), this);
+        Game.Run(0.5);
+        Assert.InRange(PlaceOf("TakeCrystalConfirmation/content") + Game.Object("TakeCrystalConfirmation/content").Rect.Size.X / 2, 1900, 1920);
+        Game.Run(2);
         var timer = Timer.For(TimeSpan.FromSeconds(600));
         Hub.OpenRushWindow("Oven", "town", timer, 1200, price =>
         {
@@ -151,7 +159,6 @@ public sealed class WindowTests : ShopGame
         // With a key it stands there as well, wherever the pointer is.
         Pointer.Move(new(5, 5));
         Game.Press(Key.Enter);
-        float PlaceOf(string path) => HeadlessGame.PlaceOf(Game.Object(path)).X;
         Assert.Equal(PlaceOf("RushWindow/crystalPrice"), PlaceOf("TakeCrystalConfirmation/content"), 5f);
         Game.Run(2.5);
         Game.Tap("RushWindow/crystalPrice");

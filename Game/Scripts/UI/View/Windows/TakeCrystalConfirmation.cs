@@ -17,6 +17,9 @@ public sealed class TakeCrystalConfirmation : UIView
     [ObserverMethod]
     void OnShowTakeCrystalsConfirmation()
     {
+        // The frame is as large as its text, which is new at first and in another language.
+        content.SetActive(true);
+        Layout.Run();
         content.SetActive(false);
         price = Button.Answered;
         // It asks something: the second half of a double click is no answer.
