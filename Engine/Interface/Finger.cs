@@ -52,6 +52,8 @@ sealed class Finger(int number)
         TellOwner<IPointerDrag>(dragged, t => t.DragMayStart(e));
         if (isSecond && (isRenewed || clickable != lastPressed))
         {
+            // What isn't clicked but pressed again and again, like a stage, gets the next one.
+            if (clickable == null) (lastPressed, isRenewed) = (null, false);
             clickable = null;
             return;
         }

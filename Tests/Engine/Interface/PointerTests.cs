@@ -83,11 +83,11 @@ public sealed class PointerTests : ScreenTest
         Pointer.Renewed(Canvas);
         TapAgain(first);
         Assert.DoesNotContain("new clicked", heard);
-        // A stage is pressed, not clicked.
+        // A stage is pressed, not clicked. Quick hands that go on there lose only this one.
         var stage = Picture("stage", Canvas).Add<Stage>();
         TapAgain(first);
         Assert.Equal(0, stage.Claps);
-        Tap(first);
+        TapAgain(first);
         TapAgain(first);
         Assert.Equal(2, stage.Claps);
     }
