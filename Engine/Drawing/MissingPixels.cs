@@ -16,7 +16,12 @@ readonly record struct MissingPixels(Artwork Art, int Width, int Height, Look Lo
     /// <summary>Nobody waits for them. False when that has failed: whoever makes them again hears why.</summary>
     public bool MakeBeside()
     {
-        var making = underway.GetOrAdd(this, pixels => Task.Run(pixels.Make));
+        var making = underway.GetOrAdd(this, pixels => Task.Run(() =>
+        {
+            pixels.Make();
+            // It would keep what nobody shows any more.
+            underway.TryRemove(pixels, out _);
+        }));
         if (making.IsCompleted) underway.TryRemove(this, out _);
         return !making.IsFaulted;
     }

@@ -102,6 +102,27 @@ public class SpriteTests : DrawingTest
     }
 
     [Fact]
+    public void A_downloaded_picture_that_was_shown_can_be_forgotten()
+    {
+        Renderer.IsLive = true;
+        var shown = Show();
+        SpriteMemory.Clear();
+        GC.Collect();
+        Assert.False(shown.IsAlive);
+
+        WeakReference Show()
+        {
+            var place = Box("news", Canvas, 100, 100, 400, 400).Add<RawImage>();
+            place.Texture = Texture.FromPixels("news", 300, 300, new byte[4 * 300 * 300]);
+            Draw();
+            var texture = new WeakReference(place.Texture);
+            place.Texture = null;
+            Draw();
+            return texture;
+        }
+    }
+
+    [Fact]
     public void An_atlas_cuts_named_pictures_from_one()
     {
         byte[] red = [255, 0, 0, 255], blue = [0, 0, 255, 255];
