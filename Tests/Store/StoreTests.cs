@@ -92,9 +92,16 @@ public sealed class StoreTests
     public void Whoever_looks_for_crystals_in_the_store_gets_out_again()
     {
         using var game = Shop();
-        game.Tap("StoreColumn/store");
+        game.Tap("BottomMenu/craft");
         game.Run(0.5);
         OpenCrystals(game);
+        Assert.False(game.IsShown("ResearchScrollView"), "it counts for crafting only");
+        game.Press(Key.Escape);
+        game.Tap("StoreColumn/store");
+        game.Run(0.5);
+        game.Tap("StorePanel/shardDustExchangeButton");
+        OpenCrystals(game);
+        Assert.False(game.IsShown("ShardDustView"), "it counts for its own page only");
         game.Tap("GachaPanel/closeButton");
         game.Run(0.5);
         Assert.Null(Keys.TopWindow);

@@ -62,6 +62,9 @@ public sealed class GachaPanel : UIView
     {
         Scenes.Find<GachaCrystalView>(includeInactive: true)?.Object.SetActive(ofWishes);
         Scenes.Find<GoldView>(includeInactive: true)?.Object.SetActive(!ofWishes);
+        // What counted only where the player comes from.
+        Scenes.Find<ShardDustView>()?.Hide();
+        Scenes.Find<ResearchScrollView>()?.Hide();
         Fade(TopMenu.Instance.Object.GetOrAdd<OpacityGroup>(), !ofWishes);
     }
 
