@@ -345,8 +345,9 @@ public sealed class CounterTests
         goods.TakeCraftedItems(sword, 1);
         game.Run(0.1);
         Assert.True(game.IsShown("CustomerPanel/restock") && !game.IsShown("CustomerPanel/sell"));
+        game.Tap("CustomerPanel/choose");
         goods.LockCraftedItem(new CraftedItem("Ring_1_1", "Basic"));
-        game.Run(0.1);
+        game.Press(Key.Escape);
         game.Tap("CustomerPanel/suggest");
         Assert.Equal("Armor_1_1", customer.CraftedItem!.Id);
     }

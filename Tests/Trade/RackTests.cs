@@ -101,7 +101,8 @@ public sealed class RackTests : IDisposable
         game.Tap(Cards[0].Object.Find("lockButton")!);
         Assert.Empty(Cards);
         Assert.True(game.IsShown("RackContentWindow/noItems"));
-        game.Tap("RackContentWindow/choice/Button");
+        game.Press(Key.Escape);
+        Assert.True(game.IsShown("RackContentWindow/places"));
         Assert.False(Place(1).Find("itemGroup")!.Active);
         Store.UnlockCraftedItem(Item("Sword_1_1"));
         Assert.Equal("Sword_1_1 Sword_1_1", Shown);
