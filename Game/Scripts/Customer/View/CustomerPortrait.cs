@@ -18,8 +18,10 @@ public sealed class CustomerPortrait : View
     /// <summary>What those who leave have still before them: 1 is all of it.</summary>
     readonly Dictionary<SceneObject, float> leaving = [];
     bool isSeeingOff;
+    SceneObject? last;
+
     /// <summary>The shop is back, but one still sees who was served last.</summary>
-    public bool IsLastSeen { get; private set; }
+    public bool IsLastSeen => last is { IsAlive: true };
 
     protected override void WhenCreated() => usualPlace = portrait.Rect.AnchoredPosition;
 
@@ -84,6 +86,7 @@ public sealed class CustomerPortrait : View
     public void SeeOffLast(string face)
     {
         var picture = Object.Copy(Transform.Canvas!.Object);
+        last = picture;
         picture.SiblingIndex = 0;
         foreach (var entrance in picture.All<Entrance>()) entrance.Finish();
         foreach (var (figure, same) in Object.All<Figure>().Zip(picture.All<Figure>()).ToArray())
@@ -99,11 +102,6 @@ public sealed class CustomerPortrait : View
         }
         var fading = picture.GetOrAdd<OpacityGroup>();
         fading.BlocksPointer = false;
-        IsLastSeen = true;
-        Tween.Float(picture, 1, 0, FadeSeconds, left => fading.Alpha = left).Delay(MomentSeconds).OnEnd(() =>
-        {
-            IsLastSeen = false;
-            picture.Destroy();
-        });
+        Tween.Float(picture, 1, 0, FadeSeconds, left => fading.Alpha = left).Delay(MomentSeconds).OnEnd(picture.Destroy);
     }
 }
