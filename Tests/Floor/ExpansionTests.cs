@@ -142,6 +142,12 @@ public class ExpansionTests
         game.Tap("ExpansionBuy/close");
         game.Run(2);
         Assert.False(Scenes.All<NSExpansion.View.ExpansionPlot>().Any());
+
+        // Whoever goes on arranging has the whole shop before her.
+        game.Tap("DesignMenu/expandButton");
+        game.Tap(Scenes.All<NSMapObject.View.MapObjectView>().First(piece => piece.Instance.MapObjectId == "Weapon Rack").Object);
+        Assert.True(game.IsShown("MapObjectEdit/content"));
+        Assert.False(game.IsShown("ExpansionBuy/content"));
     }
 
     [Fact]

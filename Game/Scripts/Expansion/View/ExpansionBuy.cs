@@ -50,9 +50,7 @@ public sealed class ExpansionBuy : PanelView
 
     void OnTapBuyWithCrystal() => ExpansionController.Instance.BuyExpansionInstantly(expansion.CrystalCost);
 
-    protected override void OnTapClose()
-    {
-        Close();
-        ExpansionController.Instance.CloseExpansionPanel();
-    }
+    protected override void OnTapClose() => ExpansionController.Instance.CloseExpansionPanel();
+
+    [ObserverMethod] void OnCloseExpansionPanel() => Close();
 }

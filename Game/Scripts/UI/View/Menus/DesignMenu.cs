@@ -31,10 +31,17 @@ public sealed class DesignMenu : PanelView
     void ShowExpandButton() => expandButton.SetActive(ExpansionController.Instance.IsNextForSale);
 
     [ObserverMethod] void OnClaimExpansion() => ShowExpandButton();
-    [ObserverMethod] void OnMoveMapObject(MapObjectInstance mapObjectInstance) => Close();
-    [ObserverMethod] void OnSelectAndMoveMapObject(MapObjectInstance mapObjectInstance) => Close();
-    [ObserverMethod] void OnApplyShopCustomization(ShopCustomizationModel model) => Close();
-    [ObserverMethod] void OnTryBuyShopCustomization(ShopCustomizationModel model) => Close();
+    [ObserverMethod] void OnMoveMapObject(MapObjectInstance mapObjectInstance) => MakeRoom();
+    [ObserverMethod] void OnSelectAndMoveMapObject(MapObjectInstance mapObjectInstance) => MakeRoom();
+    [ObserverMethod] void OnApplyShopCustomization(ShopCustomizationModel model) => MakeRoom();
+    [ObserverMethod] void OnTryBuyShopCustomization(ShopCustomizationModel model) => MakeRoom();
+
+    /// <summary>Something is tried in the shop: nothing lies over it, the plot that is for sale included.</summary>
+    void MakeRoom()
+    {
+        Close();
+        ExpansionController.Instance.CloseExpansionPanel();
+    }
 
     void OnTapOpenExpansionPanel() => OpenSoon.Try(ExpansionController.Instance.ShowExpansionPanel);
     void OnTapFurniture() => OpenSoon.Try(InventoryController.Instance.OpenFurniturePanel);
