@@ -113,9 +113,10 @@ public sealed class DiaryTests : StoryGame
         CloseMessages(Game);
         var maren = Diary.Girls.GetGirlInstance("Maren")!;
         maren.AddAffinity(180);
-        Receive("Tea", 9);
         Diary.OpenGirlWindow(maren);
         Game.Run(0.5);
+        // A purchase that was on its way.
+        Receive("Tea", 9);
         Game.Tap(Scenes.All<GiftCard>().First(card => card.Gift.GetID() == "Tea").Object);
         Game.Tap("giftingWindow/max");
         Game.Tap("giftingWindow/give");

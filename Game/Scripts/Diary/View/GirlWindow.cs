@@ -120,6 +120,13 @@ public sealed class GirlWindow : PanelView
         Person?.Play("Thanks");
     }
 
+    /// <summary>A purchase may arrive late.</summary>
+    [ObserverMethod]
+    void OnClaimGiftReward(GiftInstanceStack stack)
+    {
+        if (IsOpen) gifts.ShowHeld();
+    }
+
     [ObserverMethod]
     void OnFlyAffinity(Gift gift, int giftedCount)
     {
