@@ -186,9 +186,10 @@ public sealed class PlayTests : IDisposable
     public void Supplies_make_a_heroine_stronger_wake_her_and_help_on_quests()
     {
         var store = InventoryController.Instance;
-        foreach (var supply in new[] { "Power Elixir", "Experience Tome", "Healing Salve", "Hourglass" }) store.PutConsumable(supply, 3);
         Hire("Virid");
         OpenHeroine("Virid");
+        // Purchases may arrive at any time.
+        foreach (var supply in new[] { "Power Elixir", "Experience Tome", "Healing Salve" }) store.PutConsumable(supply, 3);
         var power = Virid.Power;
         game.Tap("EquipHero/herroAddPowerButton");
         TapFirst<ConsumableItem>(_ => true);
@@ -204,6 +205,7 @@ public sealed class PlayTests : IDisposable
         game.Tap("QuestPanel/place1/ready");
         TapHeroine("Virid");
         Assert.Contains("5m 00s", game.Text("PartySelection/quest"));
+        store.PutConsumable("Hourglass", 3);
         game.Tap("PartySelection/questBoostButton");
         TapFirst<ConsumableItem>(_ => true);
         Assert.Contains("2m 30s", game.Text("PartySelection/quest"));

@@ -10,6 +10,7 @@ using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSCraft.Save;
+using NSInventory;
 using NSQuest.Model;
 using NSQuest.Save;
 using NSTutorial;
@@ -59,6 +60,7 @@ public sealed class EquipHero : PanelView
     {
         base.WhenCreated();
         QuestController.Instance.Attach(this);
+        InventoryController.Instance.Attach(this);
         tabs.Add(equipmentButton, gearPage);
         tabs.Add(skillsButton, skillPage);
         equipmentUpgradeNotification.Ask(() => Sign.Teal(questHero != null && IsAtHome && questHero.CanUpgradeEquipment));
@@ -202,6 +204,16 @@ public sealed class EquipHero : PanelView
         if (!IsOpen || hero != questHero) return;
         foot.Setup(hero);
         ShowFace();
+    }
+
+    /// <summary>A purchase may arrive late.</summary>
+    [ObserverMethod]
+    void OnPutConsumable(string id, long amount)
+    {
+        if (!IsOpen) return;
+        ShowPerson(questHero!);
+        ShowExperience(questHero!);
+        foot.Setup(questHero!);
     }
 
     [ObserverMethod]

@@ -7,6 +7,7 @@ using NSConsumables.Model;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.View;
+using NSInventory;
 using NSQuest.Model;
 using NSQuest.Save;
 
@@ -44,6 +45,7 @@ public sealed class PartySelection : PanelView
         base.WhenCreated();
         heroViews.Reverse(); // They are drawn from right to left, and filled from left to right.
         QuestController.Instance.Attach(this);
+        InventoryController.Instance.Attach(this);
         boostNotification.Ask(() => Sign.Red(boost == null && HeldConsumables.Any(questConsumables)));
     }
 
@@ -179,6 +181,12 @@ public sealed class PartySelection : PanelView
     void OnHeroRestFinished(QuestHero hero)
     {
         if (IsOpen && screen.Interactable) ShowHeroes();
+    }
+
+    [ObserverMethod]
+    void OnPutConsumable(string id, long amount)
+    {
+        if (IsOpen) Refresh();
     }
 
     [ObserverMethod] void OnHeroEquipCraftedItem(QuestHero hero) => PowerChanged();
