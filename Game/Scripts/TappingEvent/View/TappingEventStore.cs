@@ -32,6 +32,6 @@ public sealed class TappingEventStore : UIView
     /// <summary>Whoever goes on buying then wants the presents.</summary>
     static void TellFriend()
     {
-        if (TappingEventController.Instance.TappingEventHolder.ActiveTappingEvent is { IsFriendForGood: true }) InfoText.Instance.ShowInfoLocalizedText("PicnicClosest", 3);
+        if (TappingEventController.Instance.TappingEventHolder.ActiveTappingEvent is { IsFriendForGood: true }) InfoText.Instance.ShowInfoLocalizedText("StageFriendsForGood", 3);
     }
 }
