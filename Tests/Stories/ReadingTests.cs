@@ -190,6 +190,9 @@ public sealed class MisfortuneTests : StoryGame
         QuilletController.Instance.StartStory("Maren_1", isCancelable: true);
         Game.Run(0.3);
         Assert.False(Game.IsShown("StoryDownloadWindow/loadingContent"));
+        // What the story leads to would open behind the menu.
+        Game.Press(Key.Escape);
+        Assert.False(Game.IsShown("MainMenu/content"));
         Game.Run(1);
         Assert.Contains("MB", Game.Text("StoryDownloadWindow/progressText"));
         Game.Tap("StoryDownloadWindow/loadingCloseButton");
