@@ -30,10 +30,12 @@ public sealed class AdvanceCrafting_01_ReachLevel2 : TutorialStep
 /// <summary>Buildings that the tutorial opens with the player's gold.</summary>
 static class TownGuide
 {
+    /// <summary>Steps ask again and again until there is enough: nobody has to hear each time that there isn't.</summary>
     public static bool Open(string buildingId)
     {
         var town = BuildingController.Instance;
-        if (!town.Buildings.IsBuildingUnlocked(buildingId) && BuildingRepository.Instance.GetByID(buildingId) is { } building)
+        if (!town.Buildings.IsBuildingUnlocked(buildingId) && BuildingRepository.Instance.GetByID(buildingId) is { } building
+            && CurrenciesController.Instance.CanTake(building.GoldCost))
             town.BuyBuilding(building, building.GoldCost);
         return town.Buildings.IsBuildingUnlocked(buildingId);
     }
