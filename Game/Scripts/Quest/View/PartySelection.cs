@@ -186,7 +186,7 @@ public sealed class PartySelection : PanelView
     [ObserverMethod]
     void OnPutConsumable(string id, long amount)
     {
-        if (IsOpen) Refresh();
+        if (IsOpen && screen.Interactable) Refresh();
     }
 
     [ObserverMethod] void OnHeroEquipCraftedItem(QuestHero hero) => PowerChanged();
