@@ -333,20 +333,17 @@ public sealed class CounterTests
         foreach (var id in (string[])["Armor_1_1", "Ring_1_1", "Sword_4_1"]) goods.PutCraftedItems(new CraftedItem(id, "Basic"), 1);
         Wallet.Take(Energy.ValueOf(Wallet.GetValue(Energy.Id) - 5));
         OpenPanel(game);
-        void Choose(int card)
-        {
-            game.Tap("CustomerPanel/choose");
-            game.Run(0.2);
-            game.Tap(game.Object("CustomerPanel/choice").All<NSInventory.View.CraftedItemView>(includeInactive: false).ElementAt(card).Object);
-        }
-
-        Choose(2);
+        SceneObject Card(int i) => game.Object("CustomerPanel/choice").All<NSInventory.View.CraftedItemView>(includeInactive: false).ElementAt(i).Object;
+        game.Tap("CustomerPanel/choose");
+        game.Run(0.2);
+        game.Tap(Card(2));
         Assert.Equal(sword, customer.CraftedItem);
         goods.TakeCraftedItems(sword, 1);
         game.Run(0.1);
         Assert.True(game.IsShown("CustomerPanel/restock") && !game.IsShown("CustomerPanel/sell"));
         game.Tap("CustomerPanel/choose");
-        goods.LockCraftedItem(new CraftedItem("Ring_1_1", "Basic"));
+        // A slip on a lock can be taken back at once.
+        foreach (var name in (string[])["lockButton", "unlockButton", "lockButton"]) game.Tap(Card(1).Find(name)!);
         game.Press(Key.Escape);
         game.Tap("CustomerPanel/suggest");
         Assert.Equal("Armor_1_1", customer.CraftedItem!.Id);

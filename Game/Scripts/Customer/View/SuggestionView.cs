@@ -20,6 +20,8 @@ public sealed class SuggestionView : View
     readonly List<CraftedItemView> choiceCards = [];
     CustomerInstance customer = null!;
     CraftedItem? suggested;
+    /// <summary>What the open list began with: a piece that is locked there can be unlocked there, too.</summary>
+    CraftedItem[] listed = [];
 
     IEnumerable<CraftedItemStack> Candidates
     {
@@ -45,7 +47,6 @@ public sealed class SuggestionView : View
         // Once the price is settled, it is about this piece.
         var items = customer.GoldPriceMultiplier == 1 ? Candidates.Select(stack => stack.Item).ToArray() : [];
         suggestion.SetActive(items.Length > 0);
-        ShowChoice(choice.ActiveSelf && items.Length > 0);
         if (choice.ActiveSelf) FillChoice();
         if (items.Length == 0) return;
         var affordable = Array.FindAll(items, item => CurrenciesController.Instance.CanTake(PriceOf(item)));
@@ -77,14 +78,19 @@ public sealed class SuggestionView : View
     {
         ShowChoice(true);
         choiceInfo.SetLocalize(() => LocalizationRepository.GetText("HaggleSomethingElseInfo", LocalizationRepository.GetText(customer.GetID())));
+        listed = [.. Candidates.Select(stack => stack.Item)];
         FillChoice();
     }
 
-    void FillChoice() => Fill(choiceCard, choiceCards, Candidates, (card, stack) =>
+    void FillChoice()
     {
-        card.Setup(stack, () => Choose(stack.Item));
-        card.SetupEnergyPrice(PriceOf(stack.Item));
-    });
+        var held = listed.Select(InventoryController.Instance.CraftedItems.GetCraftedItemStack).OfType<CraftedItemStack>();
+        Fill(choiceCard, choiceCards, held, (card, stack) =>
+        {
+            card.Setup(stack, () => Choose(stack.Item));
+            card.SetupEnergyPrice(PriceOf(stack.Item));
+        });
+    }
 
     /// <summary>One that is too dear changes nothing: the button goes on suggesting what it shows.</summary>
     void Choose(CraftedItem item)
