@@ -96,6 +96,8 @@ public sealed class RackTests : IDisposable
         Racks.OpenRackContentWindow(Racks.Racks.InShop[0]);
         game.Run(0.5);
         game.Tap(Place(0));
+        game.TapAt(Pointer.Position, isSecond: true);
+        Assert.False(game.IsShown("RackContentWindow/choice"));
         game.Tap(Place(0));
         game.Run(0.3);
         game.Tap(Cards[0].Object.Find("lockButton")!);

@@ -64,7 +64,12 @@ public sealed class RackContentButton : UIView
     void OnTap()
     {
         if (slot == null) RackController.Instance.OpenRackContentInventory(place);
-        else RackController.Instance.RemoveFromRack(rack, slot);
+        else
+        {
+            RackController.Instance.RemoveFromRack(rack, slot);
+            // The place is free now: a double click isn't meant to fill it.
+            Pointer.Renewed(Object);
+        }
     }
 
     /// <summary>Also while the goods to choose from hide all places.</summary>
