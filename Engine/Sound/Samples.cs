@@ -12,9 +12,10 @@ sealed class Samples
     {
         (Channels, Frames) = (clip.Channels, clip.Frames);
         data = new short[Frames * Channels];
-        Task.Run(() => Decode(file));
+        Decoding = Task.Run(() => Decode(file));
     }
 
+    public Task Decoding { get; }
     public int Channels { get; }
     public int Frames { get; }
     /// <summary>Frames that can be heard already.</summary>

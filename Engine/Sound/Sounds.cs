@@ -25,10 +25,17 @@ public static class Sounds
         return files.TryGetValue(id, out var file) ? clips[id] = new AudioClip(id, file) : null;
     }
 
-    /// <summary>Decodes the short ones beside the main thread, so that the first click sounds as promptly as the second.</summary>
+    /// <summary>
+    /// Decodes the short ones beside the main thread, so that the first click sounds as promptly as the second. The first music begins when the
+    /// game has most to do, and would stutter: they wait a second, and come one after the other.
+    /// </summary>
     internal static void Prepare()
     {
-        foreach (var id in files.Keys)
-            if (Find(id) is { IsShort: true } clip) clip.Open();
+        var effects = files.Keys.Select(Find).OfType<AudioClip>().Where(clip => clip.IsShort).ToArray();
+        Task.Run(async () =>
+        {
+            await Task.Delay(1000);
+            foreach (var clip in effects) await clip.Open().Decoding;
+        });
     }
 }
