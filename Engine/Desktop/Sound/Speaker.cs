@@ -12,8 +12,11 @@ public sealed unsafe class Speaker : IAudioDevice
     /// <summary>Samples asked for at a time. A sound is heard two pieces after its click, here 43 ms. Larger ones crackle less on a busy computer, and come later.</summary>
     const string Samples = "1024";
 
+    /// <summary>Whoever converts to the device's rate looks ahead. Without so many more at the beginning, the first piece ends in a hole.</summary>
+    const int Ahead = 64;
+
     static readonly float[] piece = new float[8192];
-    /// <summary>When the last piece was asked for.</summary>
+    /// <summary>When the last piece was asked for; 0 before the first.</summary>
     static long last;
 
     Task? opening;
@@ -72,6 +75,7 @@ public sealed unsafe class Speaker : IAudioDevice
         else
         {
             SDL_SetAudioStreamFormat(opened, &spec, null);
+            last = 0;
             SDL_ResumeAudioStreamDevice(opened);
         }
         stream = (nint)opened;
@@ -84,7 +88,7 @@ public sealed unsafe class Speaker : IAudioDevice
         try
         {
             (var since, last) = (last, Stopwatch.GetTimestamp());
-            for (var left = wanted / sizeof(float); left > 0; left -= piece.Length)
+            for (var left = wanted / sizeof(float) + (since == 0 ? Ahead : 0); left > 0; left -= piece.Length)
             {
                 var part = piece.AsSpan(0, Math.Min(left, piece.Length));
                 Mixer.Read(part, since);
