@@ -15,6 +15,8 @@ public sealed class NoDisplayException(string reason) : Exception(reason);
 public sealed unsafe class DesktopWindow : IDisposable
 {
     const double LongestFrame = 0.25, ClosingLimit = 3, EndingLimit = 10;
+    /// <summary>As long as music takes to fade out: cut off, it would click.</summary>
+    const double LastNotes = 0.6;
 
     readonly Engine engine;
     readonly SDL_Window* window;
@@ -165,7 +167,7 @@ public sealed unsafe class DesktopWindow : IDisposable
     {
         if (closingSince >= 0)
         {
-            if (!MayClose() && Now - closingSince <= ClosingLimit) return false;
+            if (Now - closingSince <= (MayClose() ? LastNotes : ClosingLimit)) return false;
             if (mustEnd || !HasToStay()) return true;
             (closingSince, wasTold) = (-1, false);
             engine.Stay();
