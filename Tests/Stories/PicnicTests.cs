@@ -30,6 +30,10 @@ public sealed class PicnicTests : StoryGame
         Assert.Equal("20/50", Game.Text("DateEventPanel/levelPointsText"));
 
         Game.Tap("DateEventPanel/kettle");
+        var price = Scenes.All<TimeToTokensCard>().ElementAt(1).Object.Find("priceText")!.Require<Label>();
+        Assert.Equal(Theme.Current.Colour("MissingCurrency"), price.Color);
+        Picnic.AddDateEventTimeTokens(10);
+        Assert.NotEqual(Theme.Current.Colour("MissingCurrency"), price.Color);
         Game.Tap("tokensWindow/claimTokensButton");
         Game.Press(Key.Escape);
         Assert.Equal("6", Game.Text("DateEventPanel/count"));

@@ -4,6 +4,7 @@ using System.Globalization;
 using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
+using NSCopperKettle.View;
 using NSDateEvent.Model;
 using NSDateEvent.Save;
 
@@ -11,10 +12,10 @@ using NSDateEvent.Save;
 public sealed class TimeToTokensCard : UIView
 {
     [Authored] Image face, icon;
-    [Authored] Label nameText, maxTimeText, tokensPerMaxTimeText;
-    [Authored] List<Label> priceText;
+    [Authored] Label nameText, maxTimeText, tokensPerMaxTimeText, priceText, laterPriceText;
+    [Authored] PriceButton upgrade;
     [Authored] Particles upgradeParticle;
-    [Authored] SceneObject upgrade, claimed, locked, upgradeHint;
+    [Authored] SceneObject claimed, locked, upgradeHint;
     TimeToTokens tier = null!;
 
     static DateEventInstance Guests => DateEventController.Instance.DateEventHolder.ActiveDateEvent!;
@@ -29,17 +30,20 @@ public sealed class TimeToTokensCard : UIView
         nameText.SetLocalize(() => $"{LocalizationRepository.GetText("Level")} {tier.GetID()}");
         maxTimeText.SetLocalize("HoursShort", hours.ToString(CultureInfo.InvariantCulture));
         tokensPerMaxTimeText.SetLocalize("PerHour", (tier.TokensPerMaxTime / hours).ToString(CultureInfo.InvariantCulture));
-        foreach (var price in priceText) price.Text = tier.NeededToLevel.ToString(CultureInfo.InvariantCulture);
+        priceText.Text = laterPriceText.Text = tier.NeededToLevel.ToString(CultureInfo.InvariantCulture);
         ShowState();
     }
 
     void ShowState()
     {
         var steps = Guests.DateEvent.TimeToTokens.IndexOf(tier) - Guests.TimeToTokensIndex;
+        var canPay = Guests.TimeToken >= tier.NeededToLevel;
         claimed.SetActive(steps <= 0);
-        upgrade.SetActive(steps == 1);
+        upgrade.Object.SetActive(steps == 1);
+        upgrade.SetAffordable(canPay);
+        if (!canPay) priceText.Color = ColorRepository.Of("MissingCurrency");
         locked.SetActive(steps > 1);
-        upgradeHint.SetActive(steps == 1 && Guests.TimeToken >= tier.NeededToLevel);
+        upgradeHint.SetActive(steps == 1 && canPay);
         face.Sprite = Sprites.Find(steps == 0 ? "card-selected" : steps > 1 ? "card-locked" : "card");
         icon.Color = Color.White.WithAlpha(steps > 1 ? 0.55f : 1);
     }
