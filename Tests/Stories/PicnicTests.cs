@@ -196,7 +196,7 @@ public sealed class PicnicTests : StoryGame
     }
 
     [Fact]
-    public void Whoever_comes_without_tea_is_led_to_the_full_kettle()
+    public void Whoever_comes_without_tea_takes_it_from_the_full_kettle_and_begins()
     {
         Guests.IntroCompleted();
         DiaryTests.CloseMessages(Game);
@@ -204,8 +204,6 @@ public sealed class PicnicTests : StoryGame
         Game.Run(1);
         Game.Tap("DateEventPanel/date");
         Game.Tap("tokensWindow/claimTokensButton");
-        Game.Press(Key.Escape);
-        Game.Tap("DateEventPanel/date");
         ReadToAnswers();
         Assert.Equal(3, Scenes.All<ChoiceButton>().Count());
     }

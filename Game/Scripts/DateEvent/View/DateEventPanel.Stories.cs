@@ -47,7 +47,7 @@ public sealed partial class DateEventPanel
     /// <summary>Without tea she could only say so: what the kettle holds is offered first.</summary>
     void OnTapDate()
     {
-        if (Guests is { Tokens: 0, TokensToClaim: > 0 }) tokensWindow.Show();
+        if (Guests is { Tokens: 0, TokensToClaim: > 0 }) tokensWindow.ShowBefore(OnTapDate);
         else Play(Guests!.DateEvent.QuilletQuizId, ShowPoints, isQuiz: true);
     }
 

@@ -17,14 +17,23 @@ public sealed class TokensWindow : UIView
     [Authored] Button claimTokensButton;
     [Authored] TimeToTokensCard timeToTokensCard;
     readonly List<TimeToTokensCard> cards = [];
+    Action? whenTaken;
 
     static DateEventInstance Guests => DateEventController.Instance.DateEventHolder.ActiveDateEvent!;
 
     protected override void WhenCreated() => DateEventController.Instance.Attach(this);
 
+    /// <summary>For somebody who only lacks tea: once it is taken, that goes on.</summary>
+    public void ShowBefore(Action next)
+    {
+        Show();
+        whenTaken = next;
+    }
+
     public override void Show()
     {
         base.Show();
+        whenTaken = null;
         Fill(timeToTokensCard, cards, Guests.DateEvent.TimeToTokens, (card, tier) => card.Setup(tier));
         ShowInfo();
     }
@@ -52,6 +61,13 @@ public sealed class TokensWindow : UIView
     [ObserverMethod] void OnBuyTimeToTokensLevel(TimeToTokens level) => ShowInfo();
     [ObserverMethod] void OnAddDateEventTimeTokens() => ShowInfo();
 
-    void OnTapClaimTokens() => DateEventController.Instance.ClaimDateEventTokens();
+    void OnTapClaimTokens()
+    {
+        DateEventController.Instance.ClaimDateEventTokens();
+        if (whenTaken == null) return;
+        Hide();
+        whenTaken();
+    }
+
     void OnTapOpenDateEventStore() => DateEventController.Instance.OpenDateEventStore();
 }
