@@ -218,6 +218,8 @@ public class TaskTests
             Assert.False(steps.IsCompletedAll);
             game.CloseWindows();
             var id = steps.OnboardingTask!.GetID();
+            // Few have room for it so early, and it comes but once.
+            Assert.DoesNotContain("Energy", steps.GameTask!.reward.Value);
             Tasks.OnboardingTaskClaimReward();
             if (!steps.IsCompleted && steps.OnboardingTask?.GetID() == id) steps.SetNextOnboardingTask();
         }
