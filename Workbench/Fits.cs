@@ -1,13 +1,17 @@
 namespace CopperKettle.Workbench;
 
+using CopperKettle.Backend;
+using CopperKettle.Hosting;
 using CopperKettle.Trying;
 using Hollix;
 
 /// <summary>Looks at every picture in windows of all shapes and in every language: can all of it be read and pressed?</summary>
 static class Fits
 {
-    const string Sizes = "1280x720,1024x768,960x1040,2560x1080", Languages = "en,de";
+    const string Sizes = "1280x720,1024x768,960x1040,2560x1080";
     const char Gap = '\t';
+
+    static string Languages => string.Join(',', new ContentSnapshot(GameHost.ContentFolder, HeadlessGame.Today).Texts.Keys);
 
     /// <summary>One line for each part of a screen, with the picture that shows it.</summary>
     public static int Run(string[] wishes)

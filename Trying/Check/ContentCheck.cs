@@ -48,7 +48,7 @@ public static partial class ContentCheck
 
     static IEnumerable<string> Everything(ContentSnapshot content, string folder) =>
     [
-        .. TextCheck.Mistakes(content),
+        .. TextCheck.Unfinished(content), .. TextCheck.Mistakes(content),
         .. Sprites.Mistakes(), .. Shader.Mistakes(),
         .. TemplateMistakes(content, folder),
         .. new TableCheck(content, folder).Mistakes(),

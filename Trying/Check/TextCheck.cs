@@ -2,6 +2,9 @@ namespace CopperKettle.Trying;
 
 using System.Text.RegularExpressions;
 using CopperKettle.Backend;
+using Hollix;
+using NSLocalization.View;
+using Quillet;
 
 /// <summary>Every language says the same: each text is there in all of them, and none has lost a figure or a name on the way.</summary>
 static partial class TextCheck
@@ -17,6 +20,19 @@ static partial class TextCheck
                 else if (Values(text) != Values(known))
                     yield return $"{text.File}:{text.Line}: \"{key}\" has {Values(text)}, but {Values(known)} in {known.File}:{known.Line}";
             }
+        }
+    }
+
+    /// <summary>What else a language needs to be chosen and read.</summary>
+    public static IEnumerable<string> Unfinished(ContentSnapshot content)
+    {
+        string[] offered = [.. Scenes.All<LanguageCard>(includeInactive: true).Select(card => card.Object.Name)], drawn = [.. FontPackages.Instance.AllLanguages];
+        foreach (var language in content.Texts.Keys.Union(offered).Union(drawn))
+        {
+            if (!content.Texts.ContainsKey(language)) yield return $"Language/Texts: there is no {language}.json";
+            if (!offered.Contains(language)) yield return $"Language/Templates/LanguagesPanel.xml:1: no card offers '{language}'";
+            if (!drawn.Contains(language)) yield return $"{SourcePlace.Of(typeof(FontPackages).GetConstructors()[0])}: no font is listed for '{language}', so its card chooses English";
+            if (language != StoryLocalization.Source && !StoryFiles.HasLanguage(language)) yield return $"Story/Localization: there are no stories in '{language}'";
         }
     }
 
