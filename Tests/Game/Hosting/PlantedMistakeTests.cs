@@ -57,6 +57,7 @@ public sealed class PlantedMistakeTests : IDisposable
     [InlineData("Gacha/Tables/Banner.json", "\"currencyId\": \"", "x", "there is no picture \"xGachaCrystal\"")]
     [InlineData("Currencies/Animations/CounterPop.xml", "<Track ", "x", "'xscale' can't be animated")]
     [InlineData("Decoration/Tables/Decoration.json", "\"width\": ", "20", "room in the first one")]
+    [InlineData("Decoration/Tables/Decoration.json", "\"Rug\", \"merchantLevel\": ", "1", "the list of a new level names what opens")]
     [InlineData("Language/Templates/LanguagesPanel.xml", "name=\"d", "x", "no card offers 'de'")]
     [InlineData("Offers/Tables/Offer.json", "\"CurrencyReward\", \"value\": \"", "x", "CurrencyReward: there is no picture \"x")]
     [InlineData("Offers/Tables/Offer.json", "\"Tamsin's Taster\", \"price\": ", "9", "nobody pays for energy")]

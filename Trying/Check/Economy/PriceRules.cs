@@ -59,6 +59,7 @@ static class PriceRules
                 .Concat(Rule.Neighbours(tables["TimeToCrystal/TimeToCrystal"], (a, b) => a["time"].Number < b["time"].Number && a["crystal"].Number <= b["crystal"].Number))),
         new("the list of a new level names what opens at that level", tables =>
             from row in tables["Quest/Quest"].Select(quest => (Row: quest, Level: quest["levelRequired"].Number))
+                .Concat(((string[])["Decoration/Decoration", "ShopCustomization/ShopCustomization"]).SelectMany(name => tables[name]).Select(thing => (Row: thing, Level: thing["merchantLevel"].Number)))
                 .Concat(tables["Building/Building"].SelectMany(building => building["prerequisites"].All.Where(need => need.Id == "ShopLevel").Select(need => (Row: building, Level: Rule.Number(need.Arguments[0])))))
             where row.Level > 1 && !tables["PlayerLevel/PlayerLevel"].Any(level => level["level"].Number == row.Level && level["unlockedItems"].All.Any(item => item["text"].Text == row.Row.Id))
             select row.Row),
