@@ -5,7 +5,7 @@ using System.Text;
 using System.Text.Json;
 
 /// <summary>Someone who can be drawn: which parts, in which colours.</summary>
-public sealed record Person(string Name, string Kind, int Age, string Profession, string Faction, string Character, float Height)
+public sealed record Person(string Name, int Age, float Height)
 {
     internal JsonElement Row { get; init; }
     /// <summary>Long skirts hide the legs, which take smaller steps below them.</summary>
@@ -54,8 +54,7 @@ public static class People
     static void Add(string name, JsonElement row)
     {
         string Text(string part) => row.GetProperty(part).GetString()!;
-        var person = people[name] = new Person(
-            name, Text("kind"), row.GetProperty("age").GetInt32(), Text("profession"), Text("faction"), Text("character"), row.GetProperty("height").GetSingle())
+        var person = people[name] = new Person(name, row.GetProperty("age").GetInt32(), row.GetProperty("height").GetSingle())
         {
             Row = row,
             HasLongSkirt = root.GetProperty("longSkirts").EnumerateArray().Any(skirt => skirt.ValueEquals(Text("outfit"))),

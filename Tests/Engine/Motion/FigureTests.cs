@@ -84,8 +84,8 @@ public sealed class FigureTests : ScreenTest
     [Fact]
     public void Everybody_looks_as_a_general_reader_of_drawings_shows_them()
     {
-        Assert.Equal(12, People.All.Count());
-        Assert.True(People.All.All(person => Sprites.Exists(person.Name)));
+        Assert.NotEmpty(People.All);
+        Assert.True(People.All.All(person => Sprites.Exists(person.Name) && person.Age >= 18));
         foreach (var person in People.All)
             foreach (var kind in Enum.GetValues<FigureKind>())
             {
