@@ -84,7 +84,7 @@ sealed class GraphicMesh
                 hasPicture = true;
                 continue;
             }
-            if (!Renderer.RunsShaders && GlowRenderUtility.IsGlowMaterial(material))
+            if (!Renderer.HasCard && GlowRenderUtility.IsGlowMaterial(material))
             {
                 if (glows.Length == 0) glows = new SoftGlow[vertices.Length / 6];
                 (glows[first / 6] ??= new SoftGlow(vertices[first], vertices[first + 2], corner)).Draw(painter, material, graphic.MainTexture);

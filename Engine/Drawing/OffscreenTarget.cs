@@ -53,7 +53,7 @@ public sealed class OffscreenTarget : Texture
         Changed();
         if (surface != null) return surface;
         // No graphics card draws into opacity alone.
-        var colors = !shapeOnly ? SKImageInfo.PlatformColorType : Renderer.RunsShaders ? SKColorType.RgbaF16 : SKColorType.AlphaF16;
+        var colors = !shapeOnly ? SKImageInfo.PlatformColorType : Renderer.HasCard ? SKColorType.RgbaF16 : SKColorType.AlphaF16;
         var info = new SKImageInfo(Width, Height, colors, SKAlphaType.Premul);
         // With room for its smaller sizes: to shrink it, the card would copy all of it first, and keep the copy.
         surface = (Renderer.Card is { } card ? SKSurface.Create(card, true, info, 0, GRSurfaceOrigin.BottomLeft, null, shouldCreateWithMips: true) : null)

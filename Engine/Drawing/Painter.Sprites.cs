@@ -105,7 +105,7 @@ public sealed partial class Painter
     /// <summary>While something large comes or goes nobody sees single pixels, and mixing them takes four times as long.</summary>
     SKSamplingOptions Passing(int width, int height) => Opacity < 1 && IsSlow(width * height) ? exact : smooth;
 
-    static bool IsSlow(float pixels) => pixels > Many && Renderer.Card == null;
+    static bool IsSlow(float pixels) => pixels > Many && !Renderer.HasCard;
 
     /// <summary>Draws pixels that were made for this graphic at a scale; they begin so many of them from its corner.</summary>
     /// <param name="additive">Such a part of them only adds light to what lies behind.</param>

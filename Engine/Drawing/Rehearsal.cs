@@ -18,7 +18,7 @@ public static class Rehearsal
     /// <summary>One thing in each frame; nothing where no card draws.</summary>
     public static IEnumerator Play()
     {
-        if (!Renderer.RunsShaders) yield break;
+        if (!Renderer.HasCard) yield break;
         using var stage = new OffscreenTarget("Rehearsal", 64, 64);
         using var picture = Pixels.Paint(32, 32, canvas => canvas.Clear(SKColors.White));
         foreach (var draw in Pictures(picture).Concat(Shapes(picture)).Concat(Shaders()))

@@ -17,8 +17,8 @@ public static class Renderer
     internal static long Frame { get; private set; }
     /// <summary>The graphics card that draws; none when everything is drawn in memory.</summary>
     internal static GRRecordingContext? Card { get; private set; }
-    /// <summary>Without a graphics card, other ways are a hundred times as quick.</summary>
-    public static bool RunsShaders => Card != null;
+    /// <summary>A graphics card draws, as the first picture tells. Without one, other ways than shaders are a hundred times as quick.</summary>
+    public static bool HasCard => Card != null;
 
     /// <summary>
     /// No frame waits for what takes long: it is painted beside the main thread and seen some frames later. So it is in a window;
@@ -26,7 +26,7 @@ public static class Renderer
     /// </summary>
     public static bool IsLive { get; set; }
     /// <summary>Whole screens are painted beside the main thread, too. With a graphics card they can't be: what it holds is drawn only on its own thread.</summary>
-    public static bool PaintsBeside => IsLive && Card == null;
+    public static bool PaintsBeside => IsLive && !HasCard;
     /// <summary>Something that belongs on the screen isn't seen yet.</summary>
     public static bool IsPaintingBeside => MissingPixels.AreUnderway;
     /// <summary>A scene has come up whose ground is still being painted.</summary>

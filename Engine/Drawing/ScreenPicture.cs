@@ -42,7 +42,7 @@ public sealed class ScreenPicture
         else
         {
             Compare(shown.Steps, next.Steps);
-            if (canvas.Context == null) back.Follow(next, firstChange, background);
+            if (!Renderer.HasCard) back.Follow(next, firstChange, background);
         }
         all |= changed.Sum(part => (long)part.Width * part.Height) > (long)size.Width * size.Height * 3 / 4;
         if (all)

@@ -46,7 +46,7 @@ public sealed partial class Shader
     /// <summary>To see them where there is no card, however long it takes.</summary>
     public static bool IsPatient { get; set; }
 
-    internal MemoryDrawing? InMemory => Renderer.RunsShaders || IsPatient ? null : inMemory.GetValueOrDefault(Name);
+    internal MemoryDrawing? InMemory => Renderer.HasCard || IsPatient ? null : inMemory.GetValueOrDefault(Name);
 
     /// <summary>Something simpler is drawn in its place.</summary>
     public bool IsDrawnInMemory => InMemory != null;

@@ -15,7 +15,7 @@ sealed class FigureSnapshot
     bool isWhole;
     float lastScale;
 
-    public static bool Suits(SKCanvas canvas) => Renderer.Card == null && canvas.TotalMatrix is { SkewX: 0, SkewY: 0 };
+    public static bool Suits(SKCanvas canvas) => !Renderer.HasCard && canvas.TotalMatrix is { SkewX: 0, SkewY: 0 };
 
     static long AreaOf(SKRectI place) => (long)place.Width * place.Height;
 

@@ -47,7 +47,7 @@ public static class GlowRenderUtility
         // What is a whole number stays one, whatever the division left behind it.
         int Texels(float length) => Math.Clamp((int)MathF.Ceiling(length * texelsPerUnit - 0.001f), MinBakeResolution, MaxBakeResolution);
         target.Resize(Texels(area.X), Texels(area.Y));
-        if (!Renderer.RunsShaders)
+        if (!Renderer.HasCard)
         {
             SoftBake.Fill(target, layout, sigma);
             return true;

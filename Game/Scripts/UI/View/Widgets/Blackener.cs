@@ -106,7 +106,7 @@ public sealed class Blackener : UIView
 
     void Blur(OffscreenTarget picture, OffscreenTarget spare, OffscreenTarget result)
     {
-        if (!Renderer.RunsShaders)
+        if (!Renderer.HasCard)
         {
             result.TakeBlurred(picture, ShaderSpread * blurSize * MathF.Sqrt(iterations), dimm);
             return;
