@@ -29,6 +29,7 @@ public sealed class PlantedMistakeTests : IDisposable
     [InlineData("Offers/Tables/CollectionOffers.json", "\"endDate\": \"", "x", "there is no date \"x")]
     [InlineData("Gacha/Tables/Banner.json", "\"rewardGroupWeight\": [{\"id\": \"", "x", "every group that can be drawn has rewards")]
     [InlineData("Customer/Tables/Customers.json", "\"list\": [\"", "x", "heroines wear kinds of goods")]
+    [InlineData("Customer/Tables/Customers.json", "\"id\": \"", "x", "every heroine has a page in the diary")]
     [InlineData("Chat/Tables/Chat.json", "\"girlMessages\": [{\"id\": \"", "x", "there is no text \"x")]
     [InlineData("GameTask/Tables/GameTaskGroup.json", "\"parameters\": \"", "-", "is done before it begins")]
     [InlineData("GameTask/Tables/GameTaskGroup.json", "\"TokenReward\", \"value\": \"", "x", "is counted by a board or a season")]

@@ -1,5 +1,6 @@
 namespace CopperKettle.Trying;
 
+using Hollix;
 using NSCopperKettle.Repository;
 
 static class PeopleRules
@@ -12,6 +13,14 @@ static class PeopleRules
             from row in tables["Customer/Customers"]
             let worn = row["slots"].All.SelectMany(place => place["list"].All).SelectMany(wear => wear["list"].Texts).ToArray()
             where worn.Length == 0 || worn.Any(type => tables.Find("Craft/ItemTypeBasePrice", type).Id == "")
+            select row),
+        new("every heroine is somebody of Figures/Parts/people.json", tables => tables["Customer/Customers"].Where(row => !People.Exists(row.Id))),
+        new("every heroine has a page in the diary", tables => tables["Customer/Customers"].Where(row => tables.Find("Diary/Girl", row.Id).Id == "")),
+        new("a page of the diary has texts that end in _Title, _Race and _Bio", tables =>
+            tables["Diary/Girl"].Where(row => ((string[])["_Title", "_Race", "_Bio"]).Any(end => LocalizationRepository.Instance.GetByID(row.Id + end) == null))),
+        new("wishes bring shards of every heroine", tables =>
+            from row in tables["Customer/Customers"]
+            where !tables["Gacha/Banner"].SelectMany(banner => banner.Part.Pairs).Any(reward => reward.Id == "ShardReward" && reward.Arguments[0] == row.Id)
             select row),
         new("racks take kinds of goods that there are", tables =>
             from row in tables["Rack/Rack"]

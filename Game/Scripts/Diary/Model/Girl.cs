@@ -8,7 +8,7 @@ public sealed class Girl : PrerequisiteModel
 {
     [TextKey] public string type = "";
     [Refers<Gift>] public string[] giftIds = [];
-    [StoryName] public Story[] stories = [];
+    [StoryName, TextKey] public Story[] stories = [];
 
     public string Type => type;
     public List<string> GiftIds => [.. giftIds];
