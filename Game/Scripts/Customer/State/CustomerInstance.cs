@@ -28,6 +28,7 @@ public sealed class CustomerInstance : Model
     public CraftedItem? CraftedItem => craftedItem;
     public void SetItem(CraftedItem item) => craftedItem = item;
 
+    /// <summary>Exactly 1 means that nobody has haggled over the price yet.</summary>
     public float GoldPriceMultiplier => goldPriceMultiplier;
     public int SmallTalk => smallTalk;
     public int EnergyOnRefuse => energyOnRefuse;
