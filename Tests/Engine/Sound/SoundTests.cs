@@ -6,6 +6,8 @@ public sealed class SoundTests : IDisposable
 {
     readonly Engine engine = new();
     readonly SceneObject thing = new("thing");
+    /// <summary>Music is forgotten as soon as nobody holds it.</summary>
+    readonly List<Samples> decoded = [];
 
     public SoundTests()
     {
@@ -34,8 +36,8 @@ public sealed class SoundTests : IDisposable
     {
         var source = thing.Add<AudioSource>();
         (source.Clip, source.Loop) = (Sounds.Find(id)!, loop);
-        // Decoded before anything is measured.
-        SpinWait.SpinUntil(() => source.Clip.Open().Ready == source.Clip.Frames, 5000);
+        decoded.Add(source.Clip.Open());
+        decoded[^1].Decoding.Wait();
         return source;
     }
 
