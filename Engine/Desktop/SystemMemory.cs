@@ -11,16 +11,16 @@ public static partial class SystemMemory
     /// <summary>The library calls them M_MMAP_THRESHOLD, M_TRIM_THRESHOLD and M_ARENA_MAX.</summary>
     const int LargeBlock = -3, Spare = -1, Stores = -8;
 
-    /// <summary>What is half as large as the screen goes back at once. For smaller blocks that would cost frames.</summary>
+    /// <summary>What is half as large as the screen, or has 4 MB, goes back at once. For smaller blocks that would cost frames.</summary>
     public static void Fit(int width, int height)
     {
         if (!OperatingSystem.IsLinux()) return;
-        // Beyond that the library takes no limit.
-        var half = Math.Clamp(2 * width * height, 1 << 20, 32 << 20);
+        // A 4K screen has many pictures that are a little larger: each that went would leave a hole that the next one doesn't fit into.
+        var large = Math.Clamp(2 * width * height, 1 << 20, 4 << 20);
         try
         {
-            _ = mallopt(LargeBlock, half);
-            _ = mallopt(Spare, 2 * half);
+            _ = mallopt(LargeBlock, large);
+            _ = mallopt(Spare, 2 * large);
             _ = mallopt(Stores, 2);
         }
         catch (EntryPointNotFoundException)
