@@ -344,6 +344,8 @@ public sealed class CounterTests
         game.Tap("CustomerPanel/choose");
         // A slip on a lock can be taken back at once.
         foreach (var name in (string[])["lockButton", "unlockButton", "lockButton"]) game.Tap(Card(1).Find(name)!);
+        game.Tap(Card(1));
+        Assert.Equal((sword, 5L), (customer.CraftedItem, Wallet.GetValue(Energy.Id)));
         game.Press(Key.Escape);
         game.Tap("CustomerPanel/suggest");
         Assert.Equal("Armor_1_1", customer.CraftedItem!.Id);

@@ -92,9 +92,14 @@ public sealed class SuggestionView : View
         });
     }
 
-    /// <summary>One that is too dear changes nothing: the button goes on suggesting what it shows.</summary>
+    /// <summary>One that is too dear changes nothing: the button goes on suggesting what it shows. One that is locked has to be unlocked first.</summary>
     void Choose(CraftedItem item)
     {
+        if (InventoryController.Instance.CraftedItems.IsCraftedItemLocked(item.GetID()))
+        {
+            InfoText.Instance.Refuse(LocalizationRepository.GetText("Item locked"), "lock");
+            return;
+        }
         ShowChoice(false);
         Suggest(item);
     }
