@@ -43,7 +43,9 @@ public sealed class WidgetTests : ShopGame
         var (low, high) = (window.ToScreen(window.Min), window.ToScreen(window.Max));
         Assert.True(Math.Min(low.X, high.X) > -1 && Math.Max(low.X, high.X) < 1921, $"{low} {high}");
         Assert.True(Math.Min(low.Y, high.Y) > -1, $"{low} {high}");
-        ground.SetActive(false);
+        // It is hidden, or something else stands there now.
+        if (x > 0) ground.SetActive(false);
+        else ground.Require<TooltipItem>().Setup("Gold");
         Assert.False(Game.IsShown("TooltipView/content"));
         Pointer.Release(new Vector2(x, y));
         Game.Run(0.1);

@@ -346,6 +346,10 @@ public sealed class CounterTests
         foreach (var name in (string[])["lockButton", "unlockButton", "lockButton"]) game.Tap(Card(1).Find(name)!);
         game.Tap(Card(1));
         Assert.Equal((sword, 5L), (customer.CraftedItem, Wallet.GetValue(Energy.Id)));
+        // The list is filled again with whatever comes in. The card under the pointer stays lit.
+        Wallet.Put(NSCopperKettle.Model.Gold.ValueOf(1));
+        game.Run(0.1);
+        Assert.True(Card(1).Require<Button>().IsOver);
         game.Press(Key.Escape);
         game.Tap("CustomerPanel/suggest");
         Assert.Equal("Armor_1_1", customer.CraftedItem!.Id);

@@ -21,16 +21,21 @@ public abstract class View : Component, IObserver
     public static T CreateItem<T>(T item) where T : Component => CreateItem(item.Object).Require<T>();
     public static SceneObject CreateItem(SceneObject item) => item.Copy(item.Parent);
 
-    /// <summary>An item for each row, in their order, also for one that hides itself; those left over are hidden.</summary>
+    /// <summary>
+    /// An item for each row, in their order, also for one that hides itself; those left over are hidden. What stays shown is never switched
+    /// off in between: the pointer may rest on it.
+    /// </summary>
     public static void Fill<T, TRow>(T item, List<T> listOfItems, IEnumerable<TRow> rows, Action<T, TRow> setup) where T : Component
     {
-        foreach (var old in listOfItems) old.Object.SetActive(false);
-        foreach (var (i, row) in rows.Index())
+        var count = 0;
+        foreach (var row in rows)
         {
-            if (i == listOfItems.Count) listOfItems.Add(CreateItem(item));
-            listOfItems[i].Object.SetActive(true);
-            setup(listOfItems[i], row);
+            if (count == listOfItems.Count) listOfItems.Add(CreateItem(item));
+            var shown = listOfItems[count++];
+            shown.Object.SetActive(true);
+            setup(shown, row);
         }
+        foreach (var left in listOfItems.Skip(count)) left.Object.SetActive(false);
     }
 
     /// <summary>The first hidden item of the list, else a new one. Show it before asking for the next.</summary>

@@ -12,8 +12,14 @@ public sealed class TooltipItem : UIView, IPointerPress, IPointerEnter
     Func<string>? text;
     bool isHeld;
 
-    public void Setup(string localizationId) => this.localizationId = localizationId;
-    public void Setup(string localizationId, string arg1) => (this.localizationId, this.arg1) = (localizationId, arg1);
+    public void Setup(string localizationId) => Setup(localizationId, arg1);
+
+    public void Setup(string localizationId, string arg1)
+    {
+        // Something else stands here now.
+        if (isHeld && (localizationId, arg1) != (this.localizationId, this.arg1)) LetGo();
+        (this.localizationId, this.arg1) = (localizationId, arg1);
+    }
 
     /// <summary>What changes is put into words when somebody wants to know it; with nothing to say no note comes.</summary>
     public void Ask(Func<string> text) => this.text = text;
