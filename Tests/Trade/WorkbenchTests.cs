@@ -166,6 +166,21 @@ public sealed class WorkbenchTests : IDisposable
     }
 
     [Fact]
+    public void A_place_bought_over_the_blueprints_leaves_their_list_where_it_was()
+    {
+        foreach (var row in BlueprintRepository.Instance.GetAll()) Craft.AddNewBlueprintHolder(row);
+        game.Tap("BottomMenu/craft");
+        var list = game.Object("CraftPanel/cards").Require<ScrollView>();
+        list.VerticalPosition = 0;
+        var seen = list.Offset;
+        CraftController.Instance.OpenUnlockCraftingSlots();
+        game.Tap("UnlockCraftingSlots/crystalPrice");
+        game.Run(0.5);
+        Assert.True(seen.Y > 100);
+        Assert.Equal(seen, list.Offset);
+    }
+
+    [Fact]
     public void A_place_bought_at_a_piece_leads_back_to_where_the_piece_was_seen()
     {
         CraftSword();

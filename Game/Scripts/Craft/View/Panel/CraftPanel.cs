@@ -64,10 +64,13 @@ public sealed class CraftPanel : PanelView
     [ObserverMethod]
     void OnOpenCraftPanel()
     {
+        // Whoever buys a place over the blueprints goes on where she was.
+        var seen = IsOpen ? cards.Offset : Vector2.Zero;
         Open();
         var resources = ResourceBinController.Instance.ResourceBins.InShop.Select(bin => bin.ResourceBin.ResourceId).Distinct();
         Fill(resourceItem, resourceItems, resources.Select(ResourceController.Instance.Resources.GetResourceInstance).OfType<NSResource.Save.ResourceInstance>(), (item, resource) => item.Setup(resource));
         tabs.Open();
+        cards.Offset = seen;
     }
 
     [ObserverMethod]
