@@ -28,6 +28,23 @@ public class TaskTests
         game.AssertNoComplaints();
     }
 
+    [Fact]
+    public void What_can_be_collected_is_seen_at_once_wherever_the_list_was_left()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        game.Tap("BottomMenu/tasks");
+        game.Run(0.5);
+        game.Tap("GameTaskPanel/dailyTab");
+        var list = game.Object("GameTaskPanel/list").Require<ScrollView>();
+        foreach (var again in new Action[] { () => game.Tap("GameTaskPanel/weeklyTab"), () => { game.CloseWindows(); game.Tap("BottomMenu/tasks"); } })
+        {
+            list.VerticalPosition = 0;
+            Assert.True(list.Offset.Y > 100);
+            again();
+            Assert.Equal(0, list.Offset.Y);
+        }
+    }
+
     sealed class Ear(DailyTaskInstance listened) : NSCopperKettle.Base.IObserver
     {
         public int Steps, Ends;

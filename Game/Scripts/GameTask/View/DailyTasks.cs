@@ -11,6 +11,7 @@ public sealed class DailyTasks : UIView
     const float GrowSeconds = 0.4f;
 
     [Authored] Slider slider;
+    [Authored] ScrollView list;
     [Authored] ImageText token;
     [Authored] DailyTaskView dailyTaskView;
     [Authored] ChestRewardDailyView chestRewardDailyView;
@@ -31,6 +32,8 @@ public sealed class DailyTasks : UIView
         Board = board;
         Show();
         Refresh();
+        // What can be collected stands there.
+        list.VerticalPosition = 1;
         growing?.Complete();
     }
 
