@@ -169,7 +169,8 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
     {
         if (content == null) return;
         var time = FrameTime.UnscaledDelta;
-        if (Offset != shown)
+        // Another size of the window may round it.
+        if (Vector2.Distance(Offset, shown) > 0.01f)
         {
             // Somebody moved the content itself.
             wanted = Offset;
@@ -193,6 +194,8 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
     {
         var next = shown + speed * time;
         var edge = Inside(next);
+        // A window that was made larger may become smaller again.
+        if (speed != Vector2.Zero) wanted = edge;
         if (next != edge)
         {
             next = Elastic ? Vector2.Lerp(next, edge, 1 - MathF.Exp(-Pull * time)) : edge;
@@ -201,7 +204,6 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
         }
         speed *= MathF.Pow(Slowing, time);
         if (speed.Length() < Still || next == shown) speed = Vector2.Zero;
-        wanted = edge;
         Put(next);
     }
 

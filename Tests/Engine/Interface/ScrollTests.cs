@@ -99,6 +99,13 @@ public sealed class ScrollTests : ScreenTest
         Assert.Equal((0f, 1f, false), (view.Offset.Y, view.VerticalPosition, view.Thumb!.Parent!.Object.Active));
         Fill(20);
         Assert.Equal(300, view.Offset.Y);
+        // For a while the window is large enough for all.
+        view.Rect.SizeDelta = new Vector2(200, 2500);
+        Run(1);
+        Assert.Equal(0, view.Offset.Y);
+        view.Rect.SizeDelta = new Vector2(200, 400);
+        Run(1);
+        Assert.Equal(300, view.Offset.Y);
         view.Show(list.Object.Children[^1].Rect);
         Assert.Equal(1600, view.Offset.Y);
         view.Show(list.Object.Children[3].Rect, smoothly: true);
