@@ -1,6 +1,7 @@
 namespace CopperKettle.Tests.Interface;
 
 using NSCopperKettle.Model;
+using NSCraft;
 using NSCustomer;
 using NSQuest;
 using NSQuest.Save;
@@ -87,5 +88,22 @@ public sealed class CharactersTests : ShopGame
         Game.Tap("Characters/workersTab");
         var (posy, bram) = (WorkerRepository.Instance.GetByID("Posy")!.Building, WorkerRepository.Instance.GetByID("Bram")!.Building);
         Assert.Equal($"Ember Smith 3 -6% Needs Forge level\u00a02 Posy Tailor {posy.GoldCost.Value} Bram Carpenter At level {bram.LevelRequired}", Game.Text("Characters/workersPanel"));
+    }
+
+    [Fact]
+    public void The_pieces_of_another_worker_are_seen_from_the_first()
+    {
+        foreach (var row in BlueprintRepository.Instance.GetAll()) CraftController.Instance.Craft.AddNewBlueprintHolder(row);
+        var workers = WorkerController.Instance.Workers;
+        workers.UnlockWorker(WorkerRepository.Instance.GetByID("Bram")!);
+        var pieces = Game.Object("WorkerInfo/pieces").Require<ScrollView>();
+        foreach (var id in (string[])["Ember", "Bram"])
+        {
+            WorkerController.Instance.ShowWorkerInfo(workers.GetWorker(id)!);
+            Game.Run(0.5);
+            Assert.Equal(0, pieces.Offset.Y);
+            pieces.VerticalPosition = 0;
+            Assert.True(pieces.Offset.Y > 100);
+        }
     }
 }

@@ -9,6 +9,7 @@ using NSGallery.Model;
 public sealed class GalleryPanel : PanelView
 {
     [Authored] Label unlockedArtText;
+    [Authored] ScrollView pictures;
     [Authored] GalleryItemCard galleryItemCard;
     [Authored] GalleryItemView galleryItemView;
     [Authored] OnOffButton allButton, workersButton, adventuresButton;
@@ -56,6 +57,7 @@ public sealed class GalleryPanel : PanelView
             else other.SetOff();
         items = Earned(ids);
         Fill(galleryItemCard, cards, items, (card, item) => card.Setup(item, () => ShowGalleryItem(item)));
+        pictures.VerticalPosition = 1;
         empty.SetActive(items.Count == 0);
     }
 

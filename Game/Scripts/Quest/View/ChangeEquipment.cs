@@ -10,6 +10,7 @@ using NSQuest.Save;
 /// <summary>What fits one of her places. What she wears comes first.</summary>
 public sealed class ChangeEquipment : UIView
 {
+    [Authored] ScrollView items;
     [Authored] GearCardItem gearCard;
     [Authored] Label titleText, sortText;
     [Authored] SceneObject nothing;
@@ -26,6 +27,7 @@ public sealed class ChangeEquipment : UIView
         (questHero, slotModel) = (hero, slot);
         titleText.SetLocalize(slot.GetID());
         ShowItems();
+        items.VerticalPosition = 1;
     }
 
     void ShowItems()
@@ -34,9 +36,9 @@ public sealed class ChangeEquipment : UIView
         var worn = questHero.Worn(slotModel);
         var fitting = InventoryController.Instance.CraftedItems.GetAllStacks().Where(stack => stack.Amount > 0).Select(stack => stack.Item)
             .Where(item => item != worn && questHero.CanWear(item, slotModel));
-        CraftedItem[] items = [.. worn == null ? [] : new[] { worn }, .. Sorted(fitting)];
-        Fill(gearCard, gearCards, items, (card, item) => card.Setup(questHero, item, slotModel, item == worn));
-        nothing.SetActive(items.Length == 0);
+        CraftedItem[] all = [.. worn == null ? [] : new[] { worn }, .. Sorted(fitting)];
+        Fill(gearCard, gearCards, all, (card, item) => card.Setup(questHero, item, slotModel, item == worn));
+        nothing.SetActive(all.Length == 0);
     }
 
     /// <summary>The first list of types breaks least.</summary>

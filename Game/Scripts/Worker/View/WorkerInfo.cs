@@ -14,6 +14,7 @@ public sealed class WorkerInfo : PanelView
     [Authored] Label workerName, workerLevel, workerExperience, buildingName, title, workerInfo, currentBonus, nextBonus;
     [Authored] Slider workerExperienceSlider;
     [Authored] SceneObject arrows, next, invest;
+    [Authored] ScrollView pieces;
     [Authored] BlueprintInfoCard blueprintInfoCard;
     [Authored] CharacterPrefabHolder characterPrefabHolder;
     [Authored] TooltipItem tooltipItem;
@@ -36,6 +37,7 @@ public sealed class WorkerInfo : PanelView
         Open();
         var known = CraftController.Instance.Craft.Blueprints.Select(holder => holder.Blueprint).OfType<NSCraft.Model.Blueprint>();
         Fill(blueprintInfoCard, blueprintInfoCards, known.Where(row => row.RequiredWorkers.Exists(needed => needed.GetID() == worker.GetID())), (card, row) => card.Setup(row));
+        pieces.VerticalPosition = 1;
         workerName.SetLocalize(worker.GetID());
         workerLevel.Text = $"{worker.Level}";
         buildingName.SetLocalize(worker.Worker.BuildingId);
