@@ -60,6 +60,7 @@ public sealed unsafe class DesktopWindow : IDisposable
         SDL_SetWindowMinimumSize(window, 640, 360);
         input = new WindowInput(window);
         Resize();
+        FitPace();
         engine.Woken += Wake;
         Focus.Changed += FocusChanged;
         App.Clipboard = new SystemClipboard();
@@ -216,6 +217,10 @@ public sealed unsafe class DesktopWindow : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
                 Resize();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+            case SDL_EventType.SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED:
+                FitPace();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 Engine.Invalidate();
                 break;
@@ -260,6 +265,12 @@ public sealed unsafe class DesktopWindow : IDisposable
         presenter.Resize(width, height);
         Screen.Resize(width, height, SDL_GetWindowPixelDensity(window));
         Engine.Invalidate();
+    }
+
+    void FitPace()
+    {
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+        pace.Fit(mode == null ? 0 : mode->refresh_rate);
     }
 
     void FocusChanged(Component? focused)

@@ -4,22 +4,31 @@ namespace Hollix.Desktop;
 sealed class Pace
 {
     const double Frame = 1 / 60.0, RestFrame = 1 / 20.0, RestAfter = 0.1;
+    /// <summary>A window comes in and a list runs out within it.</summary>
+    const double PlayedFor = 1;
     /// <summary>Behind other windows, and where nobody sees it at all: as long as a frame may count, so that no time is lost.</summary>
     public const double Beside = 1 / 10.0, Hidden = 1 / 4.0;
 
-    double began, seenMoving;
+    double began, seenMoving, seenPlaying = double.NegativeInfinity, evenFrame = Frame;
     bool hasPicture, hadPicture, isAwake;
 
     public double Next { get; private set; }
+
+    /// <summary>
+    /// Of 60 pictures a second, a screen of 75 or 144 Hz shows some for longer than others: what the player moves would jerk.
+    /// There he gets the nearest number that it shows evenly, 75 or 72. People who walk by themselves aren't worth the work.
+    /// </summary>
+    public void Fit(double screenRate) => evenFrame = screenRate > 61 ? Math.Ceiling(screenRate / 60 - 0.5) / screenRate : Frame;
 
     /// <param name="least">Seconds until the next one, also when something moves.</param>
     public void Begin(double now, double least = 0)
     {
         began = now;
         (hadPicture, hasPicture) = (hasPicture, false);
-        if (isAwake) (seenMoving, isAwake) = (now, false);
+        if (isAwake) (seenMoving, seenPlaying, isAwake) = (now, now, false);
+        var frame = now - seenMoving > RestAfter ? RestFrame : now - seenPlaying > PlayedFor ? Frame : evenFrame;
         // Counted from when this one was due, not from when it came: delays don't add up.
-        Next = Math.Max(now, Next + Math.Max(least, now - seenMoving > RestAfter ? RestFrame : Frame));
+        Next = Math.Max(now, Next + Math.Max(least, frame));
     }
 
     /// <summary>There was a picture in this frame. Slow animations bring a single one now and then: only pictures in two frames running count as movement.</summary>
@@ -30,5 +39,5 @@ sealed class Pace
     }
 
     /// <summary>What the player does is answered at once, however deep the rest was.</summary>
-    public void Wake() => (Next, isAwake) = (Math.Min(Next, began + Frame), true);
+    public void Wake() => (Next, isAwake) = (Math.Min(Next, began + evenFrame), true);
 }
