@@ -1,5 +1,8 @@
 namespace CopperKettle.Backend;
 
+using System.Globalization;
+using System.Text;
+
 /// <summary>One account of the platform. Guests have no name.</summary>
 sealed record User(long Id, string Name, int Coins, string GameAccount)
 {
@@ -48,7 +51,7 @@ sealed class Accounts(Store store, TimeProvider clock)
     public async Task<(long UserId, string Problem)> Register(string name, string password, User? guest = null, string gameAccount = "")
     {
         var shown = name.Trim().Normalize();
-        if (shown.Length is < 2 or > 24 || !shown.All(letter => char.IsLetterOrDigit(letter) || letter is ' ' or '-' or '\'' or '’')) return (0, "badName");
+        if (shown.Length is < 2 or > 24 || !shown.EnumerateRunes().All(BelongsInName)) return (0, "badName");
         if (password.Length is < 8 or > 100) return (0, "badPassword");
         var hash = await Passwords.Hash(password);
         return store.Change<(long, string)>(rows =>
@@ -65,6 +68,10 @@ sealed class Accounts(Store store, TimeProvider clock)
             return (guest.Id, "");
         });
     }
+
+    /// <summary>Hindi, Thai and others write vowels as marks at a letter.</summary>
+    static bool BelongsInName(Rune letter) => Rune.IsLetterOrDigit(letter) || letter.Value is ' ' or '-' or '\'' or '’'
+        || Rune.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
 
     /// <summary>False when either side is linked elsewhere, or the shop isn't this user's.</summary>
     public bool Link(long userId, string gameAccount) => store.Change(rows => Link(rows, userId, gameAccount));

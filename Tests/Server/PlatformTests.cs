@@ -106,6 +106,8 @@ public class PlatformTests
     [InlineData("Jo")]
     [InlineData("Anna-Lena")]
     [InlineData("Zoë O'Brien")]
+    [InlineData("प्रिया")]
+    [InlineData("𠮷田")]
     public async Task People_can_use_their_own_names(string name)
     {
         await using var house = new House();
