@@ -10,11 +10,16 @@ static class ReadingOrder
     {
         foreach (var c in text)
         {
-            if (c is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFC') return Way.Leftward;
+            if (IsLeftward(c)) return Way.Leftward;
             if (char.IsLetter(c)) return Way.Rightward;
         }
         return Way.None;
     }
+
+    /// <summary>The game's own words are read rightward, whosever name they begin with.</summary>
+    public static Way OfText(string text) => text.Any(c => char.IsLetter(c) && !IsLeftward(c)) ? Way.Rightward : Of(text);
+
+    public static bool IsLeftward(char c) => c is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFC';
 
     /// <summary>Numbers and blanks go with their neighbours, or with the text where these differ.</summary>
     public static void Arrange<T>(Span<T> words, Func<T, Way> wayOf, Way ofText)

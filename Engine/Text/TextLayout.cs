@@ -52,7 +52,7 @@ sealed class TextLayout
         var seen = inText.ToArray();
         var count = seen.Length;
         while (count > 0 && seen[count - 1].Kind == PieceKind.Blank) count--;
-        ReadingOrder.Arrange(seen.AsSpan(0, count), p => ReadingOrder.Of(text.AsSpan(p.Start, p.End - p.Start)), ReadingOrder.Of(text));
+        ReadingOrder.Arrange(seen.AsSpan(0, count), p => ReadingOrder.Of(text.AsSpan(p.Start, p.End - p.Start)), ReadingOrder.OfText(text));
         return seen;
     }
 
@@ -90,12 +90,15 @@ sealed class TextLayout
             var kind = KindOf(text[at]);
             var next = at + 1;
             if (kind != PieceKind.Break)
-                while (next < end && KindOf(text[next]) == kind && !(kind == PieceKind.Word && LineBreaks.Between(text[next - 1], text[next]))) next++;
+                while (next < end && KindOf(text[next]) == kind && !(kind == PieceKind.Word && IsCutBetween(text[next - 1], text[next]))) next++;
             var joins = pieces is [.., { Kind: PieceKind.Word } last] && !LineBreaks.Between(text[last.End - 1], text[at]);
             pieces.Add(Make(at, next, looks.Count - 1, kind, !joins));
             at = next;
         }
     }
+
+    static bool IsCutBetween(char before, char after) =>
+        LineBreaks.Between(before, after) || ReadingOrder.IsLeftward(before) != ReadingOrder.IsLeftward(after);
 
     Piece Make(int start, int end, int look, PieceKind kind, bool mayStartLine)
     {

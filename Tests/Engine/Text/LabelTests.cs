@@ -153,13 +153,17 @@ public sealed class LabelTests : ScreenTest
     {
         string Seen(string text)
         {
-            var words = text.Split(' ');
-            ReadingOrder.Arrange(words.AsSpan(), w => ReadingOrder.Of(w), ReadingOrder.Of(text));
-            return string.Join(' ', words);
+            var layout = new TextLayout();
+            layout.Read(text, new TextShape(false, Fonts.Default, 400, false, 20, 0));
+            layout.Break(1000, cutWords: false);
+            return string.Concat(layout.SeenPiecesOf(layout.Lines[0]).ToArray().Select(p => text[p.Start..p.End]));
         }
 
         Assert.Equal("Ada has 12 rings", Seen("Ada has 12 rings"));
         Assert.Equal("Ada טבעות 12 יש", Seen("Ada יש 12 טבעות"));
-        Assert.Equal("טבעות New Ada שלום", Seen("שלום New Ada טבעות"));
+        Assert.Equal("לוי דנה", Seen("דנה לוי"));
+        Assert.Equal("לוי דנה's shop", Seen("דנה לוי's shop"));
+        // So an Arabic computer writes a minus.
+        Assert.Equal("-6%\u061C", Seen("\u061C-6%"));
     }
 }
