@@ -12,6 +12,8 @@ sealed record User(long Id, string Name, int Coins, string GameAccount)
 sealed class Accounts(Store store, TimeProvider clock)
 {
     const int MostCoins = 2_000_000_000;
+    /// <summary>Turkish has an i with a dot and one without, each in both sizes.</summary>
+    const string IsNamed = "REPLACE(REPLACE(name_key, 'ı', 'I'), 'İ', 'I') = REPLACE(REPLACE($1, 'ı', 'I'), 'İ', 'I')";
 
     public User? Find(long id) => store.Read(rows => Find(rows, id));
 
@@ -39,7 +41,7 @@ sealed class Accounts(Store store, TimeProvider clock)
     /// <summary>0 when name and password don't go together.</summary>
     public async Task<long> LogIn(string name, string password)
     {
-        var found = store.Read(rows => rows.First("SELECT id, password FROM users WHERE name_key = $1 AND password IS NOT NULL",
+        var found = store.Read(rows => rows.First($"SELECT id, password FROM users WHERE {IsNamed} AND password IS NOT NULL ORDER BY name_key = $1 DESC",
             row => new { Id = row.GetInt64(0), Password = row.GetString(1) }, Key(name)));
         return await Passwords.Matches(password, found?.Password) ? found!.Id : 0;
     }
@@ -56,7 +58,7 @@ sealed class Accounts(Store store, TimeProvider clock)
         var hash = await Passwords.Hash(password);
         return store.Change<(long, string)>(rows =>
         {
-            if (rows.Number("SELECT COUNT(*) FROM users WHERE name_key = $1", Key(shown)) > 0) return (0, "nameTaken");
+            if (rows.Number($"SELECT COUNT(*) FROM users WHERE {IsNamed}", Key(shown)) > 0) return (0, "nameTaken");
             if (guest == null)
             {
                 rows.Run("INSERT INTO users (name, name_key, password) VALUES ($1, $2, $3)", shown, Key(shown), hash);

@@ -1,5 +1,6 @@
 namespace CopperKettle.Backend.Tests;
 
+using System.Globalization;
 using System.Net;
 using System.Text;
 using System.Text.Json;
@@ -108,10 +109,13 @@ public class PlatformTests
     [InlineData("Zoë O'Brien")]
     [InlineData("प्रिया")]
     [InlineData("𠮷田")]
+    [InlineData("İrem Işıl")]
     public async Task People_can_use_their_own_names(string name)
     {
         await using var house = new House();
         Assert.StartsWith("userlogin?", Message(await house.Press("register", name: name, password: "sesame seeds")));
+        var small = name.ToLower(CultureInfo.GetCultureInfo("tr"));
+        Assert.StartsWith("userlogin?", Message(await house.Press("login", name: small, password: "sesame seeds")));
     }
 
     [Theory]
