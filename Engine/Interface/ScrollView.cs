@@ -66,7 +66,7 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
         }
         set
         {
-            target = null;
+            StopMovement();
             wanted = value;
             Put(Inside(value));
         }

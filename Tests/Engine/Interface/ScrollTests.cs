@@ -46,17 +46,22 @@ public sealed class ScrollTests : ScreenTest
     }
 
     [Fact]
-    public void It_glides_on_and_a_press_stops_it()
+    public void It_glides_on_until_it_is_pressed_or_put_elsewhere()
     {
-        var start = view.Rect.Middle();
-        Pointer.Press(start);
-        for (var i = 1; i <= 4; i++)
+        void Fling()
         {
-            Pointer.Move(start + new Vector2(0, 15 * i));
+            var start = view.Rect.Middle();
+            Pointer.Press(start);
+            for (var i = 1; i <= 4; i++)
+            {
+                Pointer.Move(start + new Vector2(0, 15 * i));
+                Run();
+            }
+            Pointer.Release(start + new Vector2(0, 60));
             Run();
         }
-        Pointer.Release(start + new Vector2(0, 60));
-        Run();
+
+        Fling();
         var left = view.Offset.Y;
         Run(0.1);
         Assert.True(view.Offset.Y > left + 5 && view.Speed.Y > 0);
@@ -64,6 +69,10 @@ public sealed class ScrollTests : ScreenTest
         var stopped = view.Offset;
         Run(0.3);
         Assert.Equal(stopped, view.Offset);
+        Fling();
+        view.VerticalPosition = 1;
+        Run(0.3);
+        Assert.Equal(0, view.Offset.Y);
         Assert.Equal(0, clicks);
     }
 
