@@ -18,7 +18,7 @@ sealed class Pace
     /// Of 60 pictures a second, a screen of 75 or 144 Hz shows some for longer than others: what the player moves would jerk.
     /// There he gets the nearest number that it shows evenly, 75 or 72. People who walk by themselves aren't worth the work.
     /// </summary>
-    public void Fit(double screenRate) => evenFrame = screenRate > 61 ? Math.Ceiling(screenRate / 60 - 0.5) / screenRate : Frame;
+    public void Fit(double screenRate) => evenFrame = screenRate > 61 ? Math.Ceiling(screenRate / 60 - 0.51) / screenRate : Frame;
 
     /// <param name="least">Seconds until the next one, also when something moves.</param>
     public void Begin(double now, double least = 0)

@@ -9,6 +9,7 @@ public class PaceTests
     [InlineData(50, 60)]
     [InlineData(60, 60)]
     [InlineData(75, 75)]
+    [InlineData(90.01, 90)]
     [InlineData(100, 50)]
     [InlineData(120, 60)]
     [InlineData(144, 72)]
