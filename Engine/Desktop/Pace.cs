@@ -16,7 +16,8 @@ sealed class Pace
 
     /// <summary>
     /// Of 60 pictures a second, a screen of 75 or 144 Hz shows some for longer than others: what the player moves would jerk.
-    /// There he gets the nearest number that it shows evenly, 75 or 72. People who walk by themselves aren't worth the work.
+    /// There she gets the nearest number that it shows evenly, 75 or 72. Half-way, at 90 Hz, it is the larger one; some screens tell 90.01.
+    /// People who walk by themselves aren't worth the work.
     /// </summary>
     public void Fit(double screenRate) => evenFrame = screenRate > 61 ? Math.Ceiling(screenRate / 60 - 0.51) / screenRate : Frame;
 
