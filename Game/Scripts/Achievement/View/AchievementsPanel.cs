@@ -28,8 +28,6 @@ public sealed class AchievementsPanel : PanelView
         Open();
         platformButton.SetActive(Achievements.IsPlatformAvailable);
         Refresh();
-        Layout.Run();
-        scroll.StopMovement();
         scroll.VerticalPosition = 1;
         characterPrefabHolder.Setup("Blair_UI", () =>
         {
