@@ -14,6 +14,8 @@ public sealed class ScrollTests : ScreenTest
         view = frame.Add<ScrollView>();
         var window = Box("window", frame);
         window.Rect.Stretch();
+        // As in a template: its place is rounded with each new size.
+        window.Rect.Pivot = new Vector2(0.5f);
         window.Add<RectClip>();
         list = Box("content", window).Add<Column>();
         (list.Rect.AnchorMax, list.Rect.SizeDelta) = (Vector2.One, Vector2.Zero);
