@@ -111,8 +111,12 @@ public sealed class TutorialTests
             game.Run(0.5);
             game.Tap("MainMenu/tutorials");
             game.Run(0.5);
-            var first = game.Text("TutorialLibraryPanel/cards");
-            Assert.Equal(reading == 1, first.EndsWith("Crafting Read", StringComparison.Ordinal));
+            var list = game.Object("TutorialLibraryPanel/entries").Require<ScrollView>();
+            Assert.Equal(reading == 1, game.Text("TutorialLibraryPanel/entries").EndsWith("Crafting Read", StringComparison.Ordinal));
+            // What is new stands there, wherever the list was left.
+            Assert.Equal(0, list.Offset.Y);
+            list.VerticalPosition = 0;
+            Assert.True(list.Offset.Y > 100);
             Tutorial.ShowLibraryEntry("Crafting");
             for (var page = 0; page < 2; page++)
             {

@@ -356,6 +356,26 @@ public sealed class CounterTests
     }
 
     [Fact]
+    public void What_else_she_would_like_is_seen_from_the_first()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        Arrive(game);
+        foreach (var kind in (string[])["Sword", "Armor", "Ring"])
+            for (var tier = 1; tier <= 5; tier++) InventoryController.Instance.PutCraftedItems(new CraftedItem($"{kind}_{tier}_1", "Basic"), 1);
+        OpenPanel(game);
+        var list = game.Object("CustomerPanel/pieces").Require<ScrollView>();
+        for (var look = 0; look < 2; look++)
+        {
+            game.Tap("CustomerPanel/choose");
+            game.Run(0.2);
+            Assert.Equal(0, list.Offset.Y);
+            list.VerticalPosition = 0;
+            Assert.True(list.Offset.Y > 50);
+            game.Press(Key.Escape);
+        }
+    }
+
+    [Fact]
     public void Small_talk_is_tried_once_and_a_smile_ends_by_itself()
     {
         using var game = HeadlessGame.Start("taught").OpenShop();

@@ -78,6 +78,24 @@ public sealed class RackTests : IDisposable
         game.Press(Key.Escape);
     }
 
+    [Fact]
+    public void The_goods_for_another_rack_are_seen_from_the_first()
+    {
+        MapObjectController.Instance.NotifyAll("OnBuyMapObject", new RackInstance(RackRepository.Instance.GetByID("Weapon Rack")!, new Tile(8, 8)));
+        foreach (var id in (string[])["Sword", "Staff", "Bow"])
+            for (var tier = 1; tier <= 4; tier++) Store.PutCraftedItems(Item($"{id}_{tier}_1"), 3);
+        var list = game.Object("RackContentWindow/pieces").Require<ScrollView>();
+        foreach (var rack in Racks.Racks.InShop)
+        {
+            Racks.OpenRackContentWindow(rack);
+            Racks.OpenRackContentInventory(rack.CurrentSlots[0]);
+            game.Run(0.5);
+            Assert.Equal(0, list.Offset.Y);
+            list.VerticalPosition = 0;
+            Assert.True(list.Offset.Y > 100);
+        }
+    }
+
     SceneObject Place(int at) => Scenes.All<RackContentButton>().Where(button => button.Object.Active).ElementAt(at).Object;
     static NSInventory.View.CraftedItemView[] Cards => [.. Scenes.All<NSInventory.View.CraftedItemView>().Where(card => card.Object.Active)];
 

@@ -15,6 +15,7 @@ public sealed class SuggestionView : View
     [Authored] SceneObject suggestion, haggling, choice;
     [Authored] Button suggest, choose;
     [Authored] QualityFrame suggestedItem;
+    [Authored] ScrollView pieces;
     [Authored] CraftedItemView choiceCard;
     [Authored] Label choiceInfo, goldText;
     readonly List<CraftedItemView> choiceCards = [];
@@ -80,6 +81,7 @@ public sealed class SuggestionView : View
         choiceInfo.SetLocalize(() => LocalizationRepository.GetText("HaggleSomethingElseInfo", LocalizationRepository.GetText(customer.GetID())));
         listed = [.. Candidates.Select(stack => stack.Item)];
         FillChoice();
+        pieces.VerticalPosition = 1;
     }
 
     void FillChoice()

@@ -18,6 +18,7 @@ public sealed class RackContentWindow : PanelView
     [Authored] Image typeImage;
     [Authored] SceneObject places, choice, noItems, previous, next;
     [Authored] RackContentButton rackContentButton;
+    [Authored] ScrollView pieces;
     [Authored] CraftedItemView card;
     readonly List<Image> typeImages = [];
     readonly List<RackContentButton> buttons = [];
@@ -38,6 +39,8 @@ public sealed class RackContentWindow : PanelView
         rack = opened;
         Open();
         ShowChoice(false);
+        // Not for each place: one rack is often filled from the same part of the list.
+        pieces.VerticalPosition = 1;
         titleText.SetLocalize(rack.MapObjectId);
         rackPicture.Setup(rack);
         ShowStages();

@@ -6,6 +6,7 @@ using NSTutorial.Model;
 /// <summary>Everything that was explained, to read again: unread entries first.</summary>
 public sealed class TutorialLibraryPanel : PanelView
 {
+    [Authored] ScrollView entries;
     [Authored] TutorialLibraryCard cardTemplate;
     readonly List<TutorialLibraryCard> cards = [];
     TutorialLibraryEntry? openedEntry;
@@ -38,6 +39,7 @@ public sealed class TutorialLibraryPanel : PanelView
         Open();
         Fill(cardTemplate, cards, TutorialLibraryRepository.Instance.GetAll(), (card, entry) => card.Setup(entry, OpenEntry));
         Refresh();
+        entries.VerticalPosition = 1;
     }
 
     void Refresh()
