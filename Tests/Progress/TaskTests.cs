@@ -23,6 +23,11 @@ public class TaskTests
         game.Run(1);
         game.Tap("ItemsReceived/continue");
         game.Run(1);
+        // A full chest shakes whenever the window is opened.
+        game.CloseWindows();
+        game.Tap("BottomMenu/tasks");
+        game.Run(0.1);
+        Assert.NotEqual(0, game.Object("GameTaskPanel/Chest2/Button/motion").Transform.LocalRotation.Z);
         game.Tap("GameTaskPanel/Chest2/Button");
         Assert.Equal([true, true, false, false, false], Board.GameTaskGroup.ChestRewards.Select(Board.IsChestClaimed));
         game.AssertNoComplaints();

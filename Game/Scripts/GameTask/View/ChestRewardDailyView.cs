@@ -37,11 +37,12 @@ public sealed class ChestRewardDailyView : UIView
         neededText.Object.SetActive(!isReady);
         checkMark.SetActive(isOpened);
         glow.SetActive(isReady);
+        // Known also when the window is opened again, and the animation starts anew.
+        motion.SetInt("ready", isReady ? 1 : 0);
         if (readyToClaim.ActiveSelf != isReady)
         {
             readyToClaim.SetActive(isReady);
-            if (isReady) motion.SetTrigger("Ready");
-            else if (isOpened) motion.SetTrigger("Opened");
+            if (isOpened) motion.SetTrigger("Opened");
             else motion.Rebind();
         }
         Fill(reward, rewards, row.Rewards, (icon, given) => icon.Setup($"x{given!.GetRewardAmount()}", given.CardSpriteId));
