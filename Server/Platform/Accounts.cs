@@ -12,6 +12,7 @@ sealed record User(long Id, string Name, int Coins, string GameAccount)
 sealed class Accounts(Store store, TimeProvider clock)
 {
     const int MostCoins = 2_000_000_000;
+    const char Joiner = '\u200D', NonJoiner = '\u200C';
     /// <summary>Turkish has an i with a dot and one without, each in both sizes.</summary>
     const string IsNamed = "REPLACE(REPLACE(name_key, 'ı', 'I'), 'İ', 'I') = REPLACE(REPLACE($1, 'ı', 'I'), 'İ', 'I')";
 
@@ -53,7 +54,7 @@ sealed class Accounts(Store store, TimeProvider clock)
     public async Task<(long UserId, string Problem)> Register(string name, string password, User? guest = null, string gameAccount = "")
     {
         var shown = name.Trim().Normalize();
-        if (shown.Length is < 2 or > 24 || !shown.EnumerateRunes().All(BelongsInName)) return (0, "badName");
+        if (shown.Length > 24 || Key(shown).Length < 2 || !shown.EnumerateRunes().All(BelongsInName)) return (0, "badName");
         if (password.Length is < 8 or > 100) return (0, "badPassword");
         var hash = await Passwords.Hash(password);
         return store.Change<(long, string)>(rows =>
@@ -71,8 +72,8 @@ sealed class Accounts(Store store, TimeProvider clock)
         });
     }
 
-    /// <summary>Hindi, Thai and others write vowels as marks at a letter.</summary>
-    static bool BelongsInName(Rune letter) => Rune.IsLetterOrDigit(letter) || letter.Value is ' ' or '-' or '\'' or '’'
+    /// <summary>Hindi, Thai and others write vowels as marks at a letter. In Sinhala and Persian unseen signs join and part letters.</summary>
+    static bool BelongsInName(Rune letter) => Rune.IsLetterOrDigit(letter) || letter.Value is ' ' or '-' or '\'' or '’' or Joiner or NonJoiner
         || Rune.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
 
     /// <summary>False when either side is linked elsewhere, or the shop isn't this user's.</summary>
@@ -91,6 +92,6 @@ sealed class Accounts(Store store, TimeProvider clock)
         return rows.Number("SELECT last_insert_rowid()");
     });
 
-    /// <summary>Letters of either size are the same, and so are both apostrophes: keyboards differ.</summary>
-    public static string Key(string name) => name.Trim().Normalize().Replace('’', '\'').ToUpperInvariant();
+    /// <summary>Letters of either size are the same, and so are both apostrophes: keyboards differ. What isn't seen doesn't count.</summary>
+    public static string Key(string name) => string.Concat(name.Trim().Normalize().Replace('’', '\'').ToUpperInvariant().Split(Joiner, NonJoiner));
 }

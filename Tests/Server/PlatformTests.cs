@@ -109,6 +109,7 @@ public class PlatformTests
     [InlineData("Zoë O'Brien")]
     [InlineData("प्रिया")]
     [InlineData("𠮷田")]
+    [InlineData("ප්\u200Dරියා")]
     [InlineData("İrem Işıl")]
     public async Task People_can_use_their_own_names(string name)
     {
