@@ -55,6 +55,9 @@ public sealed class MapLight : Graphic
             return known[(inside, outside)] = new Fading(inside, outside);
         }
 
+        /// <summary>A map that was covered for a while would wait for all of them when it is seen again.</summary>
+        internal override bool CanBeSpared => !known.ContainsValue(this);
+
         internal override void Paint(SKCanvas canvas)
         {
             var flat = SKMatrix.CreateScaleTranslation(Size.X / 2, Size.Y / 2, Size.X / 2, Size.Y / 2);

@@ -115,6 +115,22 @@ public class MapTests : DrawingTest
         for (var y = 0; y < 1080; y++) Sees(960, y, seen);
     }
 
+    [Fact]
+    public void Light_that_was_hidden_for_long_is_still_there_when_it_is_seen_again()
+    {
+        Scenes.Persistent.Add(new SceneObject("camera")).Add<Camera>();
+        var light = Stand(0, 0, default).Object.Add<MapLight>();
+        Draw();
+        light.Object.SetActive(false);
+        Draw();
+        for (var i = 0; i < 3; i++) White.Prepare(new Vector2(4096));
+        Draw();
+        var kept = SpriteMemory.Bytes;
+        light.Object.SetActive(true);
+        Draw();
+        Assert.Equal(kept, SpriteMemory.Bytes);
+    }
+
     /// <summary>It is kept as one picture while nothing of it changes; nobody may notice.</summary>
     [Fact]
     public void A_resting_ground_looks_as_it_is_now()
