@@ -35,9 +35,9 @@ public class Toggle : Control, IPointerClick
     protected override void Show()
     {
         if (Target is not Image face) return;
-        var frame = isOn ? OnFrame : OffFrame;
-        face.Sprite = ButtonLook.Choose(!Interactable ? frame + "-disabled" : IsDown && IsOver ? frame + "-pressed" : null, frame);
-        Light(face, IsOver && Interactable ? Theme.Current.States.Hover : 0);
+        var (frame, isIn, hover) = (isOn ? OnFrame : OffFrame, IsDown && IsOver, Theme.Current.States.Hover);
+        face.Sprite = ButtonLook.Choose(!Interactable ? frame + "-disabled" : isIn ? frame + "-pressed" : null, frame);
+        Light(face, !Interactable || !IsOver ? 0 : isIn && !Sprites.Exists(frame + "-pressed") ? -hover : hover);
         if (Interactable) Undim();
         else if (!IsDimmed && !Sprites.Exists(frame + "-disabled")) Dim(face);
     }

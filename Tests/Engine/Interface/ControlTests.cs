@@ -198,7 +198,11 @@ public sealed class ControlTests : ScreenTest
         toggle.ValueChanged += on => heard.Add(on ? "on" : "off");
         toggle.SetWithoutNotify(true);
         Assert.Equal("toggle-on", toggle.Require<Image>().Sprite?.Name);
-        Tap(toggle.Object);
+        Press(toggle.Object);
+        Run(0.2);
+        // No picture was drawn for that.
+        Assert.Equal(-0.06f, toggle.Require<Image>().Brightness);
+        Release(toggle.Object);
         Tap(toggle.Object);
         toggle.Interactable = false;
         Tap(toggle.Object);
