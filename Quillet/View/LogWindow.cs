@@ -25,6 +25,8 @@ public sealed class LogWindow : Component
     {
         height = height > 0 ? height : window.Size.Y;
         Fill();
+        // The scroll view finds its place first.
+        After(0, () => scroll.VerticalPosition = 0);
     }
 
     protected override void WhenResized() => Fill();
@@ -45,7 +47,5 @@ public sealed class LogWindow : Component
             if (line.Who.Length > 0 && line.Who != Say.Player && !speakers.Contains(line.Who)) speakers.Add(line.Who);
             made.Show(line, story.Localization, speakers.IndexOf(line.Who) is var number and >= 0 ? inks[number % inks.Length] : "ink");
         }
-        // The scroll view finds its place first.
-        After(0, () => scroll.VerticalPosition = 0);
     }
 }

@@ -133,6 +133,24 @@ public sealed class ReadingTests : StoryGame
         Assert.False(Game.IsShown("StoryScreen/log"));
         Assert.True(IsTold);
     }
+
+    [Fact]
+    public void The_log_opens_on_the_last_line_and_stays_where_it_is_read()
+    {
+        PlayText(string.Concat(Enumerable.Repeat("- And then?\n", 30)) + "choice \"Enough\"");
+        Pointer.Press(Screen.Size / 2);
+        Game.Until(() => Story.Screen.Choices.IsOpen, "the question");
+        Pointer.Release(Screen.Size / 2);
+        Game.Tap("StoryScreen/logButton");
+        Game.Run(0.1);
+        var log = Game.Object("StoryScreen/log/scroll").Require<ScrollView>();
+        Assert.Equal(0, log.VerticalPosition);
+        log.Offset /= 2;
+        var read = log.Offset;
+        Screen.Resize(1600, 1080);
+        Game.Run(0.1);
+        Assert.Equal(read.Y, log.Offset.Y, 1.0f);
+    }
 }
 
 public sealed class FirstPictureTests : StoryGame
