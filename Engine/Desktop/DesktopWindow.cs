@@ -53,6 +53,7 @@ public sealed unsafe class DesktopWindow : IDisposable
         // The press that brings the window forward counts, as under X11. On a Mac it does nothing else in any program.
         if (!OperatingSystem.IsMacOS()) SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "");
+        XErrors.Survive();
         wakeEvent = SDL_RegisterEvents(1);
         (var opened, presenter) = Open(title, width, height);
         window = (SDL_Window*)opened;
