@@ -195,19 +195,15 @@ public sealed unsafe class DesktopWindow : IDisposable
         {
             if (!SDL_WaitEventTimeout(&e, (int)Math.Ceiling(left * 1000))) continue;
             Handle(e);
-            pace.Wake();
             if (MainThread.Instance.HasAnswer) return false;
         }
-        while (SDL_PollEvent(&e))
-        {
-            Handle(e);
-            pace.Wake();
-        }
+        while (SDL_PollEvent(&e)) Handle(e);
         return true;
     }
 
     void Handle(in SDL_Event e)
     {
+        pace.Wake(isPlaying: e.type != wakeEvent);
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:

@@ -4,8 +4,8 @@ namespace Hollix.Desktop;
 sealed class Pace
 {
     const double Frame = 1 / 60.0, RestFrame = 1 / 20.0, RestAfter = 0.1;
-    /// <summary>A window comes in and a list runs out within it.</summary>
-    const double PlayedFor = 1;
+    /// <summary>A list that was pushed hard glides on for so long.</summary>
+    const double PlayedFor = 2.5;
     /// <summary>Behind other windows, and where nobody sees it at all: as long as a frame may count, so that no time is lost.</summary>
     public const double Beside = 1 / 10.0, Hidden = 1 / 4.0;
 
@@ -13,6 +13,7 @@ sealed class Pace
     bool hasPicture, hadPicture, isAwake;
 
     public double Next { get; private set; }
+    double MovingFrame => began - seenPlaying > PlayedFor ? Frame : evenFrame;
 
     /// <summary>
     /// Of 60 pictures a second, a screen of 75 or 144 Hz shows some for longer than others: what the player moves would jerk.
@@ -26,10 +27,9 @@ sealed class Pace
     {
         began = now;
         (hadPicture, hasPicture) = (hasPicture, false);
-        if (isAwake) (seenMoving, seenPlaying, isAwake) = (now, now, false);
-        var frame = now - seenMoving > RestAfter ? RestFrame : now - seenPlaying > PlayedFor ? Frame : evenFrame;
+        if (isAwake) (seenMoving, isAwake) = (now, false);
         // Counted from when this one was due, not from when it came: delays don't add up.
-        Next = Math.Max(now, Next + Math.Max(least, frame));
+        Next = Math.Max(now, Next + Math.Max(least, now - seenMoving > RestAfter ? RestFrame : MovingFrame));
     }
 
     /// <summary>There was a picture in this frame. Slow animations bring a single one now and then: only pictures in two frames running count as movement.</summary>
@@ -40,5 +40,10 @@ sealed class Pace
     }
 
     /// <summary>What the player does is answered at once, however deep the rest was.</summary>
-    public void Wake() => (Next, isAwake) = (Math.Min(Next, began + evenFrame), true);
+    /// <param name="isPlaying">Not when only an answer from the server came.</param>
+    public void Wake(bool isPlaying = true)
+    {
+        if (isPlaying) seenPlaying = began;
+        (Next, isAwake) = (Math.Min(Next, began + MovingFrame), true);
+    }
 }

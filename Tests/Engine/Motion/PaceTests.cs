@@ -26,7 +26,8 @@ public class PaceTests
             var count = 0;
             for (var end = pace.Next + 3; pace.Next < end; count++)
             {
-                if (isPlaying) pace.Wake();
+                // Answers from the server come also to a shop that is left alone.
+                pace.Wake(isPlaying);
                 pace.Begin(pace.Next);
                 pace.Moved();
             }
