@@ -93,5 +93,5 @@ sealed class Accounts(Store store, TimeProvider clock)
     });
 
     /// <summary>Letters of either size are the same, and so are both apostrophes: keyboards differ. What isn't seen doesn't count.</summary>
-    public static string Key(string name) => string.Concat(name.Trim().Normalize().Replace('’', '\'').ToUpperInvariant().Split(Joiner, NonJoiner));
+    public static string Key(string name) => string.Concat(name.Split(Joiner, NonJoiner)).Trim().Normalize().Replace('’', '\'').ToUpperInvariant();
 }

@@ -62,6 +62,8 @@ public class PlatformTests
     [InlineData("<b>bold</b>", "sesame seeds", "2 to 24")]
     [InlineData("Golden Ladle", "short", "8 to 100")]
     [InlineData("GOLDEN LADLE ", "sesame seeds", "taken")]
+    [InlineData("Golden Ladle \u200D", "sesame seeds", "taken")]
+    [InlineData("\u200D  \u200D", "sesame seeds", "2 to 24")]
     [InlineData(Pasted, "sesame seeds", "2 to 24")]
     [InlineData("Golden Ladle", Pasted, "8 to 100")]
     public async Task A_name_or_password_that_won_t_do_is_explained(string name, string password, string explanation)
