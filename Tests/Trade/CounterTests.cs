@@ -137,6 +137,23 @@ public sealed class CounterTests
     }
 
     [Fact]
+    public void Nothing_can_be_begun_with_the_next_one_before_she_has_told_her_story()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        Arrive(game);
+        SendWithStory("Emma");
+        game.Run(0.5);
+        game.Tap(Bubble("Colette"));
+        game.Tap("CustomerPanel/sell");
+        var smallTalk = game.Object("CustomerPanel/smallTalk").Require<Button>();
+        Assert.False(smallTalk.CanUse);
+        game.Until(() => game.IsShown("StoryScreen"), "her story");
+        Assert.False(smallTalk.CanUse);
+        game.SkipStory();
+        Assert.True(smallTalk.CanUse);
+    }
+
+    [Fact]
     public void Whoever_closes_the_game_while_she_introduces_herself_hears_her_again()
     {
         using var game = HeadlessGame.Start("taught").OpenShop();
