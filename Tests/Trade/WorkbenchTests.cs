@@ -142,16 +142,31 @@ public sealed class WorkbenchTests : IDisposable
         CraftSword();
         game.Run(1);
         game.Tap("BottomMenu/craft");
+        game.Skip(TimeSpan.FromMinutes(1));
+        Assert.DoesNotContain("Pick it up", game.Text("UnlockCraftingSlots"));
+        game.Tap("UnlockCraftingSlots/crystalPrice");
+        game.Run(0.5);
+        Assert.True(game.IsShown("CraftPanel/content"));
+        Assert.Equal(1, Craft.FreeSlotCount);
+    }
+
+    [Fact]
+    public void Who_thinks_about_paying_for_a_place_hears_that_one_gets_free()
+    {
+        CraftController.Instance.BuyCraftingSlot(Craft.NextCraftingSlot!.CrystalCost);
+        for (var i = 0; i < 2; i++)
+        {
+            game.CloseWindows();
+            CraftSword();
+        }
+        game.Run(1);
+        game.Tap("BottomMenu/craft");
         Assert.DoesNotContain("Pick it up", game.Text("UnlockCraftingSlots"));
         game.Skip(TimeSpan.FromMinutes(1));
         Assert.Contains("Pick it up", game.Text("UnlockCraftingSlots"));
         game.Press(Key.Escape);
         game.Tap("BottomMenu/craft");
         Assert.Contains("Something is ready. Pick it up", game.Text("UnlockCraftingSlots"));
-        game.Tap("UnlockCraftingSlots/crystalPrice");
-        game.Run(0.5);
-        Assert.True(game.IsShown("CraftPanel/content"));
-        Assert.Equal(1, Craft.FreeSlotCount);
     }
 
     /// <summary>The first hour sells it there.</summary>

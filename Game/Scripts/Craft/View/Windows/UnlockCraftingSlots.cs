@@ -11,6 +11,8 @@ public sealed class UnlockCraftingSlots : PopupView
     [Authored] SceneObject forGold, atAnyLevel, ready;
 
     static Save.Craft Craft => CraftController.Instance.Craft;
+    /// <summary>One button is enough for it, and nobody compares it or makes room instead.</summary>
+    static bool IsGift => Craft.NextCraftingSlot is { GoldCost.Value: 0, CrystalCost.Value: 0 };
 
     protected override void WhenCreated() => CraftController.Instance.Attach(this);
 
@@ -20,16 +22,15 @@ public sealed class UnlockCraftingSlots : PopupView
         var slot = Craft.NextCraftingSlot!;
         currentText.Text = $"{Craft.SlotCount}";
         nextText.Text = $"{Craft.SlotCount + 1}";
-        ready.SetActive(Craft.CraftedBlueprints.Exists(crafted => crafted.IsCompleted));
-        // One button is enough for a gift, and nobody compares it.
-        foreach (var part in (SceneObject[])[forGold, atAnyLevel]) part.SetActive(slot.GoldCost.Value > 0 || slot.CrystalCost.Value > 0);
+        ready.SetActive(!IsGift && Craft.CraftedBlueprints.Exists(crafted => crafted.IsCompleted));
+        foreach (var part in (SceneObject[])[forGold, atAnyLevel]) part.SetActive(!IsGift);
         levelRequiredText.SetLocalize("FromShopLevel", $"{slot.LevelRequired}");
         goldPrice.SetupMissingColor(slot.GoldCost);
         goldPrice.Require<Button>().Interactable = PlayerLevelController.Instance.CurrentLevel >= slot.LevelRequired;
         crystalPrice.SetupMissingColor(slot.CrystalCost);
     });
 
-    [ObserverMethod] void OnCraftingCompleted(Save.CraftedBlueprint crafted) => ready.SetActive(true);
+    [ObserverMethod] void OnCraftingCompleted(Save.CraftedBlueprint crafted) => ready.SetActive(!IsGift);
 
     [ObserverMethod]
     void OnAddCraftingSlot()
