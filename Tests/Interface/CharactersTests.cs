@@ -8,6 +8,7 @@ using NSQuest.Save;
 using NSQuest.View;
 using NSReward.Model;
 using NSWorker;
+using NSWorker.View;
 
 public sealed class CharactersTests : ShopGame
 {
@@ -88,6 +89,7 @@ public sealed class CharactersTests : ShopGame
         Game.Tap("Characters/workersTab");
         var (posy, bram) = (WorkerRepository.Instance.GetByID("Posy")!.Building, WorkerRepository.Instance.GetByID("Bram")!.Building);
         Assert.Equal($"Ember Smith 3 -6% Needs Forge level\u00a02 Posy Tailor {posy.GoldCost.Value} Bram Carpenter At level {bram.LevelRequired}", Game.Text("Characters/workersPanel"));
+        Assert.Equal([true, true, false], Scenes.All<WorkerWindow>().Select(card => card.Require<Button>().CanUse));
     }
 
     [Fact]

@@ -283,6 +283,18 @@ public sealed class WorkbenchTests : IDisposable
     }
 
     [Fact]
+    public void A_blueprint_to_come_can_be_pressed_only_to_hire_somebody_for_it()
+    {
+        Craft.AddNewBlueprintHolder(BlueprintRepository.Instance.GetByID("Robe_1_1")!);
+        foreach (var (type, needsSomebody) in ((string, bool)[])[("Sword", false), ("Robe", true)])
+        {
+            CraftController.Instance.OpenCraftPanel(type);
+            game.Run(0.1);
+            Assert.Equal(needsSomebody, Scenes.All<ItemViewCountNeeded>().First(card => card.Object.Active).Require<Button>().CanUse);
+        }
+    }
+
+    [Fact]
     public void What_comes_next_is_said_where_the_mouse_rests()
     {
         string Resting(string path)

@@ -21,6 +21,7 @@ public sealed class ItemViewCountNeeded : ItemView
         fillText.Text = $"{crafts}/{needed}";
         fill.Value = (float)crafts / needed;
         infoText.SetLocalize(BlueprintRepository.Instance.GetUnlockText(blueprint)!);
+        Require<Button>().Interactable = NotHired != null;
         workerText.Object.SetActive(NotHired != null);
         if (NotHired is { } worker) workerText.SetLocalize(() => LocalizationRepository.GetText("HireWorker", LocalizationRepository.GetText(worker)));
     }

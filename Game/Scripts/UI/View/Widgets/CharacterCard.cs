@@ -26,6 +26,7 @@ public abstract class CharacterCard : UIView
     {
         Show();
         tapAction = tap;
+        Require<Button>().Interactable = tap != null;
         cardImage.Sprite = Sprites.Find(isHere ? "card" : "card-locked");
         icon.LoadSprite(id + picture);
         portrait.Sprite = Sprites.Find(isHere ? "portrait-ground" : "portrait-ground-stranger");
