@@ -5,6 +5,7 @@ using NSCustomer;
 using NSGacha;
 using NSGacha.Model;
 using NSGacha.Save;
+using NSGacha.View;
 using NSIAP;
 using NSQuest;
 using NSQuest.Save;
@@ -70,10 +71,16 @@ public sealed class WishTests : IDisposable
         game.Tap("BuyQuestionWindow/price");
         Assert.False(IsCeremony);
         Assert.Equal((0, 20), (Held(GachaCrystal.Id), Everyday.RollCount));
-        game.Run(6);
+        var cards = game.Object("GachaRewardWindow/grid").Children.Where(card => card.ActiveSelf).ToList();
+        var heroine = cards.Last(card => card.Get<GachaGirlCard>() != null);
+        Assert.False(IsSeen(heroine));
+        game.TapAt(HeadlessGame.PlaceOf(heroine));
+        Assert.All(cards, card => Assert.True(IsSeen(card)));
         game.Tap("GachaRewardWindow/done");
         game.Tap("GachaPanel/closeButton");
         Assert.True(game.IsShown("BottomMenu/gacha") && game.IsShown("GoldView") && !game.IsShown("GachaCrystalView"));
+
+        static bool IsSeen(SceneObject card) => (card.Find("details")?.Require<OpacityGroup>().Alpha ?? card.Find("card")!.Transform.LocalScale.X) == 1;
     }
 
     [Fact]
