@@ -4,6 +4,8 @@ using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCustomer;
 using NSCustomer.Save;
+using NSCustomer.View;
+using NSQuillet;
 using NSSound.View;
 
 public class SoundTests : ShopGame
@@ -46,6 +48,22 @@ public class SoundTests : ShopGame
     }
 
     [Theory]
+    [InlineData("TopMenu/menu", true)]
+    [InlineData("BottomMenu/quests", false)]
+    [InlineData("Emma_1", false)]
+    public void Customers_are_heard_wherever_the_shop_is_and_nowhere_else(string place, bool areHeard)
+    {
+        if (place.Contains('/')) Game.Tap(place);
+        else QuilletController.Instance.StartStory(place, isCancelable: false);
+        Game.Run(1);
+        CustomerController.Instance.SendNewCustomer(new CustomerInstance(CustomersRepository.Instance.GetByID("Emma")!));
+        Game.Until(() => Scenes.All<CustomerView>().Any(), "her figure");
+        Game.Find<CustomerView>().SpawnAtShopEntrance();
+        Game.Run(0.2);
+        Assert.Equal(areHeard, Heard.Contains("CustomerEnters"));
+    }
+
+    [Theory]
     [InlineData(0, -80)]
     [InlineData(0.5, -20.77)]
     [InlineData(1, 0)]
@@ -61,7 +79,7 @@ public class SoundTests : ShopGame
         Assert.NotEqual("", Music);
         SoundController.Instance.PauseMusic();
         Assert.Equal("", Music);
-        NSQuillet.QuilletController.Instance.NotifyAll("OnStoryLoadFailed", "any");
+        QuilletController.Instance.NotifyAll("OnStoryLoadFailed", "any");
         Assert.NotEqual("", Music);
     }
 }

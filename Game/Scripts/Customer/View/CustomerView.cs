@@ -2,6 +2,7 @@ namespace NSCustomer.View;
 
 using System.Collections;
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;
 using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
@@ -14,6 +15,7 @@ using NSMap.View;
 using NSMapCharacter.View;
 using NSMapObject;
 using NSMapObject.Save;
+using NSQuillet;
 using NSRack.Save;
 using NSTutorial;
 
@@ -56,6 +58,12 @@ public sealed class CustomerView : View
         CustomerController.Instance.ShowCustomerPanel(customer);
     }
 
+    /// <summary>Whoever is in a story or in another place doesn't hear the shop.</summary>
+    static void Sound([SoundId] string id)
+    {
+        if (!PanelGround.HidesShop && !QuilletController.Instance.IsPlaying) SoundController.Instance.PlaySound(id);
+    }
+
     // ---- in
 
     void GoToShop()
@@ -92,7 +100,7 @@ public sealed class CustomerView : View
     /// <summary>It stays on its rack: whoever is sold it first has it.</summary>
     void FindItem()
     {
-        SoundController.Instance.PlaySound("CustomerEnters");
+        Sound("CustomerEnters");
         walker.CurrentAction = FindItem;
         var wishes = customer.Customer.ItemTypes;
         bool IsWished(KeyCraftedItemPair slot) => wishes.Contains(slot.Value.Blueprint.Type);
@@ -142,7 +150,7 @@ public sealed class CustomerView : View
 
     void LeaveWithNothing()
     {
-        SoundController.Instance.PlaySound("CustomerUnhappy");
+        Sound("CustomerUnhappy");
         walker.ExitShop();
     }
 
@@ -160,7 +168,7 @@ public sealed class CustomerView : View
 
     void ReadyToBuy()
     {
-        SoundController.Instance.PlaySound("CustomerWants");
+        Sound("CustomerWants");
         WaitAtCounter();
     }
 
@@ -228,7 +236,7 @@ public sealed class CustomerView : View
     void OnRefuseCustomer(CustomerInstance refused)
     {
         if (refused != customer) return;
-        SoundController.Instance.PlaySound("CustomerUnhappy");
+        Sound("CustomerUnhappy");
         LeaveCounter();
     }
 
