@@ -5,7 +5,7 @@ static class Studio
 
     public static (float[] Left, float[] Right) Record(Score score)
     {
-        // Humanised notes may begin a little early; a loop carries that lead over to its end.
+        // Humanised notes may begin a little early.
         int lead = score.Loops ? Rate / 20 : 0, length = (int)Round(score.Seconds * Rate), tail = 4 * Rate;
         float[] left = new float[lead + length + tail], right = new float[left.Length], room = new float[left.Length];
 
@@ -28,7 +28,12 @@ static class Studio
         Clear(left);
         Clear(right);
 
-        if (score.Loops) (left, right) = (Close(left, lead, length), Close(right, lead, length));
+        if (score.Loops)
+        {
+            // A loop begins with the earliest: in the middle of a note it would begin with a click.
+            int first = lead + (int)Min(0, score.Notes.Min(note => note.Start) * Rate);
+            (left, right) = (Close(left, first, length), Close(right, first, length));
+        }
         SetLoudness(left, right, score);
         return score.Loops ? (left, right) : Trim(left, right);
     }
@@ -98,10 +103,10 @@ static class Studio
     }
 
     /// <summary>Lays what sounds before the start and after the end of a loop over its other end, so that it runs on without a seam.</summary>
-    static float[] Close(float[] sound, int lead, int length)
+    static float[] Close(float[] sound, int first, int length)
     {
         var loop = new float[length];
-        for (int i = 0; i < sound.Length; i++) loop[(i - lead + length) % length] += sound[i];
+        for (int i = 0; i < sound.Length; i++) loop[(i - first + length) % length] += sound[i];
         return loop;
     }
 

@@ -108,6 +108,18 @@ public sealed class SoundTests : IDisposable
         Assert.False(Mixer.Set("Other Volume", 0));
     }
 
+    /// <summary>In the middle of a note it would begin with a click.</summary>
+    [Fact]
+    public void Every_piece_of_music_begins_softly()
+    {
+        foreach (var music in Sounds.Ids.Select(id => Sounds.Find(id)!).Where(clip => !clip.IsShort))
+        {
+            var samples = music.Open();
+            Assert.True(SpinWait.SpinUntil(() => samples.Ready > 0, TimeSpan.FromSeconds(30)));
+            Assert.True(Math.Abs((int)samples.Data[0]) < 0.07 * short.MaxValue, music.Name);
+        }
+    }
+
     [Fact]
     public void Music_that_began_without_a_device_is_heard_on_one_that_comes()
     {
