@@ -114,6 +114,7 @@ public sealed class BallFreeWindow : RoundWindow
         {
             promptPlate.SetActive(false);
             chestWindow.SetActive(true);
+            SoundController.Instance.PlaySound("PiePrize");
             yield break;
         }
         LayOut(run);
@@ -192,6 +193,7 @@ public sealed class BallFreeWindow : RoundWindow
 
     void OnTapClaimChest()
     {
+        SoundController.Instance.PlaySound("ChestOpen");
         chestWindow.SetActive(false);
         claimWindow.Setup(run!);
         run!.ClaimChestReward();
