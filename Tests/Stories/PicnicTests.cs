@@ -57,7 +57,10 @@ public sealed class PicnicTests : StoryGame
         Game.Tap("DateEventPanel/gifts");
         for (var i = 0; i < 20; i++) Game.Tap(Scenes.All<GiftCard>().Last().Object);
         Assert.Equal(1, Guests.GetGiftCount("Scarf"));
+        var hearts = Game.Object("DateEventPanel/hearthParticle").Require<Particles>();
+        Assert.False(hearts.IsSeen);
         Game.Press(Key.Escape);
+        Assert.True(hearts.IsSeen);
         Assert.Equal("1000/1000", Game.Text("DateEventPanel/levelPointsText"));
         Game.Tap("DateEventPanel/rewards");
         foreach (var card in Scenes.All<DateEventRewardCard>().ToArray())

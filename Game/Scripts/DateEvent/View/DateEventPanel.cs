@@ -1,5 +1,6 @@
 namespace NSDateEvent.View;
 
+using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using System.Threading.Tasks;
@@ -31,6 +32,7 @@ public sealed partial class DateEventPanel : PanelView
     [Authored] CharacterPrefabHolder characterSpawnPoint;
     [Authored] Image background;
     string girlKey = "", backgroundKey = "";
+    Routine? thanks;
 
     public override bool KeepsPlayer => true;
 
@@ -135,8 +137,16 @@ public sealed partial class DateEventPanel : PanelView
     [ObserverMethod]
     void OnDateEventGiveGift()
     {
-        ShowPoints();
         ShowGifts();
+        thanks?.Stop();
+        thanks = Run(Thank());
+    }
+
+    /// <summary>Once the gifts are out of the way: one wants to see her joy.</summary>
+    IEnumerator Thank()
+    {
+        yield return Wait.Until(() => !giftWindow.Object.Active);
+        ShowPoints();
         Girl?.SetTrigger(Joy);
         points.Flash();
         CancelCalls();

@@ -3,6 +3,7 @@ namespace NSDateEvent.View;
 using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSDateEvent.Save;
 
@@ -11,6 +12,7 @@ public sealed class GiftCard : UIView
 {
     [Authored] Image face, icon;
     [Authored] Label giftName, countText, pointsText;
+    [Authored] SceneObject none;
     [Authored] TooltipItem tooltipItem;
     KeyIntPair gift = null!;
 
@@ -29,20 +31,28 @@ public sealed class GiftCard : UIView
 
     void ShowHeld()
     {
+        var isHeld = Held > 0;
         countText.Text = $"{Held}";
-        face.Sprite = Sprites.Find(Held > 0 ? "card" : "card-locked");
-        icon.Color = Color.White.WithAlpha(Held > 0 ? 1 : 0.5f);
+        face.Sprite = Sprites.Find(isHeld ? "card" : "card-locked");
+        icon.Color = Color.White.WithAlpha(isHeld ? 1 : 0.45f);
+        countText.Color = Theme.Current.Colour(isHeld ? "ink" : "ink-soft");
+        pointsText.Color = Theme.Current.Colour(isHeld ? "leaf-text" : "ink-soft");
+        none.SetActive(!isHeld);
     }
 
     void OnTap()
     {
-        if (Held < 1) return;
         if (Guests.IsFriendForGood)
         {
             InfoText.Instance.RefuseLocalized("PicnicClosest");
             return;
         }
-        SoundController.Instance.PlaySound("GiftGiven");
+        if (Held < 1)
+        {
+            InfoText.Instance.Refuse(LocalizationRepository.GetText("MissingAmount", "1", LocalizationRepository.GetText(gift.GetID(), "1")), gift.GetID());
+            return;
+        }
+        Celebration.Instance.Show(icon.Rect, "GiftGiven", size: 0.5f);
         DateEventController.Instance.GiveGift(gift);
         ShowHeld();
     }
