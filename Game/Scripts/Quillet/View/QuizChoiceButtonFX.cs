@@ -1,8 +1,9 @@
 namespace NSQuillet.View;
 
+using NSCopperKettle;
 using Quillet.View;
 
-/// <summary>Tells by its colour whether the chosen answer was right, and by a mark for whoever sees no colours.</summary>
+/// <summary>Tells by its colour whether the chosen answer was right, by a sound, and by a mark for whoever sees no colours.</summary>
 public sealed class QuizChoiceButtonFX : Component
 {
     [Authored, Optional] Image? targetImage, rightMark;
@@ -15,5 +16,6 @@ public sealed class QuizChoiceButtonFX : Component
         if (Get<ChoiceButton>()?.Answer.IsRight is not { } isRight || (targetImage ?? Get<Image>()) is not { } image) return;
         image.Color = isRight ? correctColor : incorrectColor;
         rightMark?.Object.SetActive(isRight);
+        SoundController.Instance.PlaySound(isRight ? "SmallTalkWon" : "SmallTalkLost");
     }
 }
