@@ -1,6 +1,7 @@
 namespace CopperKettle.Tests.Stories;
 
 using NSCopperKettle.Model;
+using NSCopperKettle.View;
 using NSDateEvent;
 using NSDateEvent.Save;
 using NSDateEvent.View;
@@ -67,6 +68,9 @@ public sealed class PicnicTests : StoryGame
         {
             Game.Tap(card.Object.Find("collectButton")!);
             Game.TakeItems();
+            // There are no counters to fly to.
+            Game.Run(0.5);
+            Assert.DoesNotContain(Scenes.All<FlyingItemView>(), coin => coin.Object.Active);
         }
         Assert.False(Guests.CanCollectRewards);
         Assert.Equal(5, Guests.Tokens);

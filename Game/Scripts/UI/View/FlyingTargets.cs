@@ -20,4 +20,7 @@ public sealed class FlyingTargets : MonoSingleton<FlyingTargets>
         NSCopperKettle.Model.Energy.Id => energy,
         _ => null,
     };
+
+    /// <summary>Places that need the upper edge have no counters, and the wishes have others.</summary>
+    public bool IsShown(Transform counter) => counter.Object.Active && Object.Get<OpacityGroup>() is not { Alpha: 0 };
 }

@@ -114,7 +114,9 @@ public sealed class ItemsReceived : PopupView
     internal static void FlyToCounter(string spriteId, ImageText card)
     {
         if (FlyingTargets.Instance.Of(spriteId) is not { } counter) return;
-        PickupController.Instance.Pickup(
-            card.Image.Transform.Position, counter, spriteId, 1, () => CurrenciesController.Instance.FleshCurrency(spriteId));
+        if (FlyingTargets.Instance.IsShown(counter)) PickupController.Instance.Pickup(card.Image.Transform.Position, counter, spriteId, 1, Arrive);
+        else Arrive();
+
+        void Arrive() => CurrenciesController.Instance.FleshCurrency(spriteId);
     }
 }
