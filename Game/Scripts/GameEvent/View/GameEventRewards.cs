@@ -1,5 +1,6 @@
 namespace NSGameEvent.View;
 
+using System.Collections;
 using System.Numerics;
 using NSCopperKettle;
 using NSCopperKettle.Base;
@@ -16,6 +17,7 @@ public sealed class GameEventRewards : UIView
     [Authored] RectTransform wagon, travelled;
     readonly List<GameEventRewardCard> rewardCards = [];
     List<GameEventReward> stops = [];
+    Routine? drive;
     Tween? roll;
 
     protected override void WhenCreated() => GameEventController.Instance.Attach(this);
@@ -27,6 +29,7 @@ public sealed class GameEventRewards : UIView
         endRewardCard.Setup(stops[^1]);
         endRewardCard.Object.MoveToLast();
         wagon.Object.MoveToLast();
+        drive?.Stop();
         roll?.Kill();
         PutWagon(PlaceOf(road.Points));
         // What can be taken comes before where the wagon is.
@@ -57,7 +60,17 @@ public sealed class GameEventRewards : UIView
     [ObserverMethod]
     void OnAddEventPoints()
     {
-        if (!Object.Active || GameEventController.Instance.GameEventHolder.GameEventInstance is not { } road) return;
+        if (!Object.Active) return;
+        drive?.Stop();
+        drive = Run(Drive());
+    }
+
+    /// <summary>Miles come from a window, or one tells of them: the wagon waits until the road is seen.</summary>
+    IEnumerator Drive()
+    {
+        yield return null;
+        yield return Wait.Until(() => PopupController.Instance.WindowsCount == 0 && Keys.TopWindow == Object.InParents<KeyWindow>());
+        if (GameEventController.Instance.GameEventHolder.GameEventInstance is not { } road) yield break;
         roll?.Kill();
         var (from, to, seen) = (wagon.AnchoredPosition.X, PlaceOf(road.Points), track.Offset.X);
         roll = Tween.Float(wagon, 0, 1, RollSeconds, part =>
