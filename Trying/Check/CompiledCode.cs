@@ -16,6 +16,7 @@ static class CompiledCode
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
+    static readonly Dictionary<MethodBase, List<Instruction>> read = [];
     static readonly Dictionary<short, OpCode> codes = typeof(OpCodes).GetFields(BindingFlags.Static | BindingFlags.Public)
         .Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
 
@@ -25,9 +26,13 @@ static class CompiledCode
         from method in type.GetMethods(Own).Cast<MethodBase>().Concat(type.GetConstructors(Own))
         select method;
 
-    public static List<Instruction> Read(MethodBase method)
+    /// <summary>Several rules look at the same code, and it stays as it is.</summary>
+    public static List<Instruction> Read(MethodBase method) =>
+        read.TryGetValue(method, out var known) ? known : read[method] = Decode(method);
+
+    static List<Instruction> Decode(MethodBase method)
     {
-        var read = new List<Instruction>();
+        var steps = new List<Instruction>();
         var bytes = method.GetMethodBody()?.GetILAsByteArray() ?? [];
         for (var at = 0; at < bytes.Length;)
         {
@@ -55,9 +60,9 @@ static class CompiledCode
                     at += 4;
                     break;
             }
-            read.Add(new(begin, code, operand));
+            steps.Add(new(begin, code, operand));
         }
-        return read;
+        return steps;
     }
 
     static object? Resolve(MethodBase method, OperandType kind, int token) => kind switch
