@@ -1,4 +1,4 @@
-namespace CopperKettle.Tests.Hosting;
+namespace CopperKettle.Tests.Content;
 
 using System.Reflection;
 using NSCopperKettle.Base;
