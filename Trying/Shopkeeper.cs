@@ -3,7 +3,6 @@ namespace CopperKettle.Trying;
 using Hollix;
 using NSCopperKettle;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCraft;
 using NSCraft.Save;
 using NSGameTask;

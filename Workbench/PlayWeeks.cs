@@ -1,7 +1,6 @@
 namespace CopperKettle.Workbench;
 
 using CopperKettle.Trying;
-using NSAchievement;
 using NSAchievement.Model;
 using NSCopperKettle;
 using NSCopperKettle.Model;

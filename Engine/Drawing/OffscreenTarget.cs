@@ -1,6 +1,5 @@
 namespace Hollix;
 
-using System.Numerics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 

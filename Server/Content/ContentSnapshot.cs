@@ -1,6 +1,5 @@
 namespace CopperKettle.Backend;
 
-using System.Globalization;
 using System.Text;
 using System.Text.Json;
 

@@ -1,7 +1,5 @@
 namespace CopperKettle.Backend;
 
-using System.Text.Json;
-
 /// <summary>Something in the content that needs a hand. The rest goes on without it.</summary>
 public sealed record ContentProblem(string File, int Line, string Text)
 {

@@ -1,6 +1,5 @@
 namespace CopperKettle.Backend;
 
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Microsoft.Data.Sqlite;
 using static CopperKettle.Backend.Page;

@@ -1,6 +1,5 @@
 namespace CopperKettle.Tests.Answers;
 
-using NSBuilding;
 using NSBuilding.View;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
@@ -13,19 +12,15 @@ using NSCustomer.View;
 using NSDiary;
 using NSDiary.Save;
 using NSDiary.View;
-using NSExpansion;
 using NSInventory;
 using NSMapCharacter.View;
-using NSMapObject;
 using NSMapObject.Save;
 using NSMapObject.View;
 using NSQuest;
 using NSQuest.Save;
 using NSQuest.View;
 using NSQuillet;
-using NSRack.Save;
 using NSShopCustomization.View;
-using NSTownOrder.View;
 
 /// <summary>Whatever the player does, eye and ear have an answer in the next frame.</summary>
 public sealed class ThirtyActionsTests : IDisposable

@@ -1,4 +1,2 @@
-global using Hollix;
-
 // The engine's clocks, scenes and log are one per process.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

@@ -1,7 +1,6 @@
 namespace CopperKettle.Tests.Events;
 
 using NSCardFlipEvent;
-using NSCardFlipEvent.Model;
 using NSFairs.Model;
 using NSWheelRollEvent;
 

@@ -1,6 +1,5 @@
 namespace CopperKettle.Tests.Floor;
 
-using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSExpansion;
 using NSExpansion.Save;

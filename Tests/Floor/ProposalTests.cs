@@ -5,7 +5,6 @@ using NSCharacterProposal.Save;
 using NSCharacterProposal.View;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSMap.View;
 using NSMapCharacter.View;
 
 public class ProposalTests

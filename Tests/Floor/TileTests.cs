@@ -1,7 +1,6 @@
 namespace CopperKettle.Tests.Floor;
 
 using System.Numerics;
-using CopperKettle.Backend;
 using NSCopperKettle.Model.Map;
 using NSMap;
 

@@ -7,7 +7,6 @@ using NSCopperKettle.Model.Map;
 using NSCopperKettle.Save;
 using NSMap;
 using NSMap.View;
-using NSMapCharacter;
 using NSMapCharacter.View;
 using NSMapObject;
 

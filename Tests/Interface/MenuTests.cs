@@ -2,7 +2,6 @@ namespace CopperKettle.Tests.Interface;
 
 using NSCopperKettle.Save;
 using NSCraft;
-using NSCraft.Model;
 using NSCraft.View;
 
 public sealed class MenuTests : ShopGame

@@ -1,7 +1,6 @@
 namespace CopperKettle.Tests.Interface;
 
 using System.Numerics;
-using NSCopperKettle.Base;
 using NSCopperKettle.View;
 using BindingFlags = System.Reflection.BindingFlags;
 

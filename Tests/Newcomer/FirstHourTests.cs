@@ -4,7 +4,6 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;
 using NSCopperKettle.Repository;
-using NSCopperKettle.Save;
 using NSCraft.Save;
 using NSCustomer;
 using NSInventory;

@@ -3,7 +3,6 @@ namespace CopperKettle.Tests.Newcomers;
 using NSCraft;
 using NSCraft.View;
 using NSTutorial;
-using NSTutorial.View;
 using SkiaSharp;
 
 /// <summary>The hand leads to the place it means, and holds nobody who can't get on.</summary>

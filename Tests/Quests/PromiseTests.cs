@@ -1,7 +1,6 @@
 namespace CopperKettle.Tests;
 
 using NSBuilding;
-using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;

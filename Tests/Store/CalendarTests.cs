@@ -2,7 +2,6 @@ namespace CopperKettle.Tests.Store;
 
 using NSChainOffer;
 using NSCopperKettle.Model;
-using NSCopperKettle.Save;
 using NSIAP;
 using NSIAP.Save;
 using Backend = NSServer.Server;

@@ -1,6 +1,5 @@
 namespace CopperKettle.Tests.Store;
 
-using NSCopperKettle.Model;
 using NSIAP;
 using NSIAP.Model;
 using Backend = NSServer.Server;

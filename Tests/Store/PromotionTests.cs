@@ -1,7 +1,6 @@
 namespace CopperKettle.Tests.Store;
 
 using NSChainOffer;
-using NSCopperKettle.Model;
 using NSIAP;
 using NSShopPromotions;
 using NSShopPromotions.Model;

@@ -2,10 +2,8 @@ namespace CopperKettle.Tests.Stories;
 
 using NSBuilding;
 using NSCopperKettle.Model;
-using NSCopperKettle.View;
 using NSCustomer;
 using NSDiary;
-using NSDiary.Model;
 using NSDiary.Save;
 using NSDiary.View;
 using NSGacha;

@@ -2,7 +2,6 @@ namespace CopperKettle.Tests.Trade;
 
 using System.Text.Json.Nodes;
 using NSCraft;
-using NSCraft.Model;
 using NSCraft.Save;
 using NSInventory;
 

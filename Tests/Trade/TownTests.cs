@@ -1,6 +1,5 @@
 namespace CopperKettle.Tests.Trade;
 
-using NSBuilding;
 using NSBuilding.Save;
 using NSBuilding.View;
 using NSCopperKettle.Model;
@@ -8,7 +7,6 @@ using NSCopperKettle.Save;
 using NSCraft.View;
 using NSInventory.View;
 using NSMapCharacter.View;
-using NSTownOrder;
 using NSTownOrder.Save;
 using NSTownOrder.View;
 

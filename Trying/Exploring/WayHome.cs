@@ -3,7 +3,6 @@ namespace CopperKettle.Trying;
 using Hollix;
 using NSCopperKettle;
 using NSCopperKettle.Model;
-using NSCopperKettle.View;
 using NSInventory;
 using NSMapCharacter.View;
 using NSQuillet;

@@ -3,7 +3,6 @@ namespace CopperKettle.Workbench;
 using System.Diagnostics;
 using System.Numerics;
 using CopperKettle.Hosting;
-using CopperKettle.Trying;
 using Hollix;
 
 /// <summary>A long list of cards with a picture, texts and a button each.</summary>

@@ -2,7 +2,6 @@ namespace CopperKettle.Workbench;
 
 using System.Numerics;
 using CopperKettle.Hosting;
-using CopperKettle.Trying;
 using Hollix;
 using SkiaSharp;
 

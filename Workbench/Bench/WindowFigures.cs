@@ -7,7 +7,6 @@ using CopperKettle.Hosting;
 using CopperKettle.Trying;
 using Hollix;
 using Hollix.Desktop;
-using NSCopperKettle;
 
 /// <summary>What can only be measured in a program of its own: this one starts itself again, and that one tells what it saw.</summary>
 static class WindowFigures

@@ -5,7 +5,6 @@ using CopperKettle.Trying;
 using Hollix;
 using NSGacha;
 using NSGacha.Model;
-using NSGacha.View;
 using SkiaSharp;
 
 /// <summary>What the ceremony of a wish costs when everything is drawn in memory at 1280x720, and whether the chances shown are true.</summary>

@@ -1,6 +1,5 @@
 namespace CopperKettle.Workbench;
 
-using Hollix;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;

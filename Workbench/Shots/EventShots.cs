@@ -2,8 +2,6 @@ namespace CopperKettle.Workbench;
 
 using CopperKettle.Trying;
 using Hollix;
-using NSCopperKettle;
-using NSCopperKettle.Model;
 using NSGameEvent;
 using NSTappingEvent;
 using NSTappingEvent.Save;

@@ -2,7 +2,6 @@ namespace CopperKettle.Workbench;
 
 using System.Numerics;
 using CopperKettle.Trying;
-using Hollix;
 using NSCopperKettle;
 using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;

@@ -1,7 +1,6 @@
 namespace CopperKettle.Workbench;
 
 using System.Numerics;
-using CopperKettle.Trying;
 using Hollix;
 using NSCopperKettle.View;
 

@@ -1,9 +1,6 @@
 namespace CopperKettle.Workbench;
 
-using CopperKettle.Trying;
 using NSConsumables;
-using NSCopperKettle;
-using NSCopperKettle.Model;
 using NSCraft;
 using NSCraft.Save;
 using NSDiary;

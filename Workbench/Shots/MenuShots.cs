@@ -10,7 +10,6 @@ using NSCraft;
 using NSIAP;
 using NSQuest;
 using NSQuest.Save;
-using NSQuest.View;
 using NSReward.Model;
 using NSWorker;
 

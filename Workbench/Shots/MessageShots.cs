@@ -1,6 +1,5 @@
 namespace CopperKettle.Workbench;
 
-using CopperKettle.Trying;
 using Hollix;
 using NSCopperKettle;
 using NSLoading.View;

@@ -1,7 +1,6 @@
 namespace CopperKettle.Workbench;
 
 using CopperKettle.Trying;
-using Hollix;
 using NSBuilding;
 using NSBuilding.Save;
 using NSCopperKettle;

@@ -1,6 +1,5 @@
 namespace NSFairs;
 
-using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSReward.Model;
 using NSServer;

@@ -6,7 +6,6 @@ using NSCopperKettle.Save;
 using NSCopperKettle.View;
 using NSLocalization.Model;
 using NSServer.Model;
-using NSVantora;
 using NSVantora.Model;
 using Vantora;
 

@@ -2,11 +2,9 @@ namespace NSServer;
 
 using System.Collections;
 using System.Globalization;
-using NSCopperKettle.Base;
 using NSIAP;
 using NSIAP.Model;
 using NSServer.Model;
-using NSVantora;
 using NSVantora.Model;
 
 /// <summary>

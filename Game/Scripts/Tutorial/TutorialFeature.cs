@@ -1,7 +1,6 @@
 namespace NSCopperKettle.Start;
 
 using NSTutorial;
-using NSTutorial.View;
 
 static class TutorialFeature
 {

@@ -1,7 +1,6 @@
 namespace CopperKettle.Tests.Core;
 
 using System.Text.Json;
-using CopperKettle.Backend;
 using NSBuilding;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;

@@ -1,6 +1,5 @@
 namespace CopperKettle.Tests.Core;
 
-using System.Globalization;
 using CopperKettle.Backend;
 using NSAddressables;
 using NSCopperKettle.Base;

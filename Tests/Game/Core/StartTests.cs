@@ -1,9 +1,7 @@
 namespace CopperKettle.Tests.Core;
 
 using System.Text.Json;
-using CopperKettle.Backend;
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCopperKettle.Save;
 using NSSound.View;
 

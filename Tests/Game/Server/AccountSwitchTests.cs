@@ -2,7 +2,6 @@ namespace CopperKettle.Tests.Server;
 
 using CopperKettle.Backend;
 using NSCopperKettle.Model;
-using NSCopperKettle.Save;
 using Vantora.Pages;
 
 public class AccountSwitchTests

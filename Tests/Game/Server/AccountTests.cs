@@ -1,6 +1,5 @@
 namespace CopperKettle.Tests.Server;
 
-using CopperKettle.Backend;
 using NSCopperKettle.Model;
 using NSVantora;
 using Vantora.Pages;

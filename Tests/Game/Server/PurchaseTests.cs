@@ -1,8 +1,6 @@
 namespace CopperKettle.Tests.Server;
 
-using CopperKettle.Backend;
 using NSCopperKettle.Model;
-using NSCopperKettle.Save;
 using NSIAP;
 using Backend = NSServer.Server;
 

@@ -4,7 +4,6 @@ using System.Text;
 using System.Text.Json.Nodes;
 using CopperKettle.Backend;
 using NSCopperKettle.Model;
-using NSCopperKettle.Save;
 using NSServer;
 using NSVantora;
 

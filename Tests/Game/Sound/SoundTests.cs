@@ -1,7 +1,5 @@
 namespace CopperKettle.Tests.Sound;
 
-using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCustomer;
 using NSCustomer.Save;
 using NSCustomer.View;

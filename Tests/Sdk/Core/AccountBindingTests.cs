@@ -1,6 +1,5 @@
 namespace Vantora.Tests.Core;
 
-using Vantora.Core;
 using static Vantora.Core.SdkCoreEventKind;
 
 public class AccountBindingTests

@@ -4,7 +4,6 @@ using Hollix;
 using Vantora.Core;
 using Vantora.Interop;
 using Vantora.Pages;
-using Vantora.Runtime;
 using static SdkUserStateChangeReason;
 
 /// <summary>The real manager on the real engine, with the real server behind it, played as a player does.</summary>

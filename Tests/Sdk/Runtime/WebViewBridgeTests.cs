@@ -1,6 +1,5 @@
 namespace Vantora.Tests.Runtime;
 
-using Hollix;
 using Vantora.Interop;
 using Vantora.Runtime;
 

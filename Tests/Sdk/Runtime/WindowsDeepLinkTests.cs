@@ -1,6 +1,5 @@
 namespace Vantora.Tests.Runtime;
 
-using Hollix;
 using Vantora.Runtime;
 
 public sealed class WindowsDeepLinkTests

@@ -1,7 +1,5 @@
 namespace NSCopperKettle;
 
-using NSCopperKettle.Base;
-
 /// <summary>
 /// What a question is about: its picture, and how one knows that it can still be had. When that ends or changes, or the
 /// button that asked is gone, the question goes away by itself, as if it had been cancelled.

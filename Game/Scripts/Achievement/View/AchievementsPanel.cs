@@ -1,6 +1,5 @@
 namespace NSAchievement.View;
 
-using NSAchievement.Model;
 using NSCopperKettle.Base;
 using NSCopperKettle.View;
 

@@ -2,7 +2,6 @@ namespace NSBuilding.View;
 
 using NSBuilding.Save;
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCopperKettle.View;
 
 /// <summary>How much is invested at once, up to the next level. A button that is held goes on by itself.</summary>

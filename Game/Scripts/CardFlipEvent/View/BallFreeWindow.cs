@@ -4,8 +4,6 @@ using System.Collections;
 using NSCardFlipEvent.Save;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
-using NSCopperKettle.View;
-using NSFairs.View;
 using NSReward.Model;
 using NSTutorial;
 

@@ -1,7 +1,6 @@
 namespace NSCardFlipEvent.View;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCopperKettle.View;
 
 /// <summary>Flames for coins.</summary>

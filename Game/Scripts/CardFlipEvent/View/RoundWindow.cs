@@ -2,9 +2,7 @@ namespace NSCardFlipEvent.View;
 
 using System.Collections;
 using System.Globalization;
-using System.Numerics;
 using NSCopperKettle.Base;
-using NSFairs.Model;
 using NSFairs.View;
 using NSReward.Model;
 

@@ -1,7 +1,6 @@
 namespace NSChainOffer.Model;
 
 using System.Numerics;
-using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSLocalization.Model;
 

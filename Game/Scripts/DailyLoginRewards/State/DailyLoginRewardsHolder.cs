@@ -1,6 +1,5 @@
 namespace NSDailyLogin.Save;
 
-using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSReward.Model;
 

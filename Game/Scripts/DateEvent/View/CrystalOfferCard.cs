@@ -4,7 +4,6 @@ using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.View;
 using NSDateEvent.Model;
-using NSIAP;
 using NSIAP.View;
 using NSReward.Model;
 

@@ -2,12 +2,10 @@ namespace NSDateEvent.View;
 
 using System.Collections;
 using System.Globalization;
-using System.Numerics;
 using System.Threading.Tasks;
 using NSAddressables;
 using NSCopperKettle;
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCopperKettle.View;
 using NSDaily;
 using NSDateEvent.Save;

@@ -4,7 +4,6 @@ using System.Numerics;
 using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.View;
-using NSDateEvent.Model;
 using NSDateEvent.Save;
 using NSGallery.Model;
 using NSGallery.View;

@@ -1,7 +1,6 @@
 namespace NSDiary.View;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSDiary.Save;

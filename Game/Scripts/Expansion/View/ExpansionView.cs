@@ -1,7 +1,6 @@
 namespace NSExpansion.View;
 
 using System.Collections;
-using System.Numerics;
 using NSAddressables;
 using NSCamera;
 using NSCopperKettle.Base;

@@ -1,7 +1,6 @@
 namespace NSFairs.View;
 
 using System.Globalization;
-using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;

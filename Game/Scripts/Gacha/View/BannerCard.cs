@@ -2,7 +2,6 @@ namespace NSGacha.View;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSDaily;
 using NSGacha.Save;

@@ -1,8 +1,6 @@
 namespace NSGacha.View;
 
-using System.Numerics;
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCopperKettle.View;
 using NSGacha.Save;
 using NSIAP;

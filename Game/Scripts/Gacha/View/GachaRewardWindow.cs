@@ -1,11 +1,9 @@
 namespace NSGacha.View;
 
-using System.Globalization;
 using System.Numerics;
 using System.Threading.Tasks;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.View;
 using NSGacha.Save;
 using NSQuest;
 using NSReward.Model;

@@ -1,7 +1,6 @@
 namespace NSGameEvent;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.Save;
 using NSGameEvent.Model;

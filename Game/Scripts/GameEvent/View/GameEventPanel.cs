@@ -5,7 +5,6 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSFairs.View;
-using NSGameEvent.Model;
 using NSGameEvent.Save;
 using NSIAP;
 using NSTutorial;

@@ -1,7 +1,6 @@
 namespace NSGameEvent.View;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCopperKettle.View;
 using NSGameEvent.Save;
 

@@ -1,7 +1,6 @@
 namespace NSGameTask.View;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCopperKettle.View;
 using NSCraft;
 using NSCraft.Save;

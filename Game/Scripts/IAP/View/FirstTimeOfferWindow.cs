@@ -1,7 +1,6 @@
 namespace NSIAP.View;
 
 using NSCopperKettle.Base;
-using NSIAP.Model;
 
 /// <summary>A present for whoever has bought something.</summary>
 public sealed class FirstTimeOfferWindow : UIView

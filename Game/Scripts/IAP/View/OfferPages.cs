@@ -1,6 +1,5 @@
 namespace NSIAP.View;
 
-using NSCopperKettle.Base;
 using NSIAP.Model;
 using NSIAP.Save;
 

@@ -2,7 +2,6 @@ namespace NSMapCharacter.View;
 
 using System.Collections;
 using System.Numerics;
-using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
 using NSCounter;
 using NSMap;

@@ -2,9 +2,7 @@ namespace NSNews;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Save;
-using NSCopperKettle.View;
 using NSNews.Save;
-using NSQuillet;
 using NSReward.Model;
 using NSTutorial;
 

@@ -1,7 +1,6 @@
 namespace NSQuest.Save;
 
 using NSCopperKettle;
-using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSInventory;

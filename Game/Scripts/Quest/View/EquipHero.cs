@@ -9,7 +9,6 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
-using NSCraft.Save;
 using NSInventory;
 using NSQuest.Model;
 using NSQuest.Save;

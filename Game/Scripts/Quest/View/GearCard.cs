@@ -1,11 +1,7 @@
 namespace NSQuest.View;
 
-using System.Globalization;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
-using NSCopperKettle.View;
-using NSCraft.Save;
-using NSQuest.Model;
 using NSQuest.Save;
 
 /// <summary>One of a heroine's places for gear: what she wears there, or what could be worn.</summary>

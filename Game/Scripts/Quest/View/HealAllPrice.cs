@@ -1,7 +1,6 @@
 namespace NSQuest.View;
 
 using NSConsumables.Model;
-using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 
 /// <summary>What it costs to end all rests now: crystals for the time that is left, or a salve for each heroine.</summary>

@@ -2,7 +2,6 @@ namespace NSQuest.View;
 
 using NSConsumables.Model;
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSGacha;

@@ -1,7 +1,6 @@
 namespace NSQuest.View;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.View;
 using NSCustomer;
 using NSQuest.Save;
 

@@ -1,7 +1,6 @@
 namespace NSQuest.View;
 
 using NSConsumables.Model;
-using NSCopperKettle.Base;
 using NSQuest.Save;
 
 /// <summary>Lessons from a book.</summary>

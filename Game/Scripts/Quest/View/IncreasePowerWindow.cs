@@ -1,7 +1,6 @@
 namespace NSQuest.View;
 
 using NSConsumables.Model;
-using NSCopperKettle.Base;
 
 /// <summary>Power for good, up to what a body takes.</summary>
 public sealed class IncreasePowerWindow : IncreaseWindow<HeroAddPower>

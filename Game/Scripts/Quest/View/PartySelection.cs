@@ -1,6 +1,5 @@
 namespace NSQuest.View;
 
-using System.Globalization;
 using System.Numerics;
 using NSConsumables;
 using NSConsumables.Model;

@@ -3,7 +3,6 @@ namespace NSQuest.View;
 using System.Globalization;
 using System.Numerics;
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSInventory;
 using NSQuest.Model;

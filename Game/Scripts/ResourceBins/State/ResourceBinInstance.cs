@@ -3,7 +3,6 @@ namespace NSResourceBin.Save;
 using NSBuilding;
 using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;
-using NSCopperKettle.View;
 using NSMapObject.Save;
 using NSResource;
 using NSResourceBin.Model;

@@ -1,6 +1,5 @@
 namespace NSSeasonPass.View;
 
-using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.View;
 using NSGameTask;

@@ -1,6 +1,5 @@
 namespace NSTappingEvent.View;
 
-using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.View;

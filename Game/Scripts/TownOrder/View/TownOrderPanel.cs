@@ -6,7 +6,6 @@ using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSCounter;
 using NSCraft;
-using NSTownOrder.Model;
 using NSTownOrder.Save;
 using NSTutorial;
 using NSTutorial.View;

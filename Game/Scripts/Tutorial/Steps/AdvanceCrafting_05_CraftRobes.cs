@@ -3,7 +3,6 @@ namespace NSTutorial.Model;
 using System.Globalization;
 using NSCopperKettle;
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCraft;
 using NSCraft.Model;

@@ -1,6 +1,5 @@
 namespace NSTutorial.Model;
 
-using NSCopperKettle;
 using NSCraft;
 using NSCraft.Save;
 using NSCraft.View;

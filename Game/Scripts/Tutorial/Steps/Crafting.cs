@@ -1,9 +1,6 @@
 namespace NSTutorial.Model;
 
 using NSCopperKettle.Base;
-using NSCustomer;
-using NSQuest;
-using NSQuest.Save;
 using NSQuillet;
 
 // The first morning: a story, a sword, and where it goes.

@@ -1,7 +1,6 @@
 namespace NSTutorial.Model;
 
 using NSCopperKettle;
-using NSTutorial.View;
 
 /// <summary>The shop is the player's. What hasn't been explained is explained at the first visit.</summary>
 public sealed class FinishTutorial : TutorialStep

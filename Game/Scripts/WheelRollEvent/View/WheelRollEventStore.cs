@@ -1,7 +1,6 @@
 namespace NSWheelRollEvent.View;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCopperKettle.View;
 using NSFairs.View;
 

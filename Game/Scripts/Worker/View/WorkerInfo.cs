@@ -2,7 +2,6 @@ namespace NSWorker.View;
 
 using NSBuilding;
 using NSCopperKettle.Base;
-using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSCraft;
 using NSCraft.View;

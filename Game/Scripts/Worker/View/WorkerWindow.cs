@@ -2,7 +2,6 @@ namespace NSWorker.View;
 
 using System.Globalization;
 using NSBuilding;
-using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSWorker.Model;

@@ -3,7 +3,6 @@ namespace NSWorker.View;
 using NSBuilding;
 using NSBuilding.Save;
 using NSCopperKettle.Base;
-using NSCopperKettle.View;
 using NSWorker.Model;
 using NSWorker.Save;
 

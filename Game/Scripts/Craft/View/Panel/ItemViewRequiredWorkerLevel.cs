@@ -1,6 +1,5 @@
 namespace NSCraft.View;
 
-using NSCopperKettle.Repository;
 using NSCraft.Model;
 
 /// <summary>Researched, but a worker isn't hired or hasn't learned enough.</summary>

@@ -1,7 +1,6 @@
 namespace NSCraft.View;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSCraft.Save;

@@ -3,7 +3,6 @@ namespace NSGacha.View;
 using System.Collections;
 using System.Numerics;
 using System.Threading.Tasks;
-using NSCopperKettle;
 using NSDiary;
 using NSGallery;
 

@@ -1,7 +1,6 @@
 namespace NSInventory.View;
 
 using NSCopperKettle.Base;
-using NSCopperKettle.Repository;
 using NSCraft;
 using NSCraft.Save;
 

@@ -1,8 +1,6 @@
 namespace NSTutorial.Model;
 
 using NSCraft;
-using NSCraft.Save;
-using NSCraft.View;
 using NSInventory;
 
 /// <summary>What is finished is taken from the workbench.</summary>

@@ -1,6 +1,5 @@
 namespace NSTutorial.Model;
 
-using NSCopperKettle;
 using NSCraft;
 
 /// <summary>A first blueprint costs nothing; the player reads what it is.</summary>
