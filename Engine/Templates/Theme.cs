@@ -21,7 +21,6 @@ public sealed class Theme
     readonly Dictionary<string, TextStyle> texts = [];
     readonly Dictionary<string, ButtonStyle> buttons = [];
     readonly Dictionary<string, TextGradient> gradients = [];
-    readonly Dictionary<string, float> lengths = [];
     readonly Dictionary<string, MotionStyle> motion = [];
 
     public static Theme Current { get; set; } = new();
@@ -74,8 +73,6 @@ public sealed class Theme
             colours[entry.Name + "-text"] = Color.Parse(entry.Value.GetProperty("text").GetString()!);
         }
         foreach (var entry in Entries(root, "namedColours")) colours[entry.Name] = colours[entry.Value.GetString()!];
-        foreach (var group in (string[])["spacing", "sizes"])
-            foreach (var entry in Entries(root, group)) lengths[entry.Name] = entry.Value.GetSingle();
         foreach (var entry in Entries(root, "motion")) motion[entry.Name] = ReadMotion(entry.Value);
         reading = "\"window\"";
         Window = ReadWindow(root.GetProperty("window"));
@@ -126,14 +123,8 @@ public sealed class Theme
     static MotionStyle ReadMotion(JsonElement motion)
     {
         float Number(string name) => motion.TryGetProperty(name, out var value) ? value.GetSingle() : 1;
-        var ease = (motion.TryGetProperty("ease", out var name) ? name.GetString() : "") switch
-        {
-            "linear" => Ease.Linear,
-            "in" => Ease.InQuad,
-            "in-out" => Ease.InOutSine,
-            "back-out" => Ease.OutBack,
-            _ => Ease.OutQuad,
-        };
+        var ease = !motion.TryGetProperty("ease", out var name) ? Ease.OutQuad
+            : Easing.TryParse(name.GetString(), out var known) ? known : throw new FormatException($"There is no easing '{name}'.");
         return new MotionStyle(motion.GetProperty("ms").GetSingle() / 1000, ease, Number("scaleFrom"), Number("scaleTo"));
     }
 
@@ -154,19 +145,9 @@ public sealed class Theme
     public bool TryColour(string text, out Color colour) => colours.TryGetValue(text, out colour) || Color.TryParse(text, out colour);
 
     public Color Colour(string text) => TryColour(text, out var colour) ? colour : throw new FormatException($"'{text}' is no colour.");
-    public float Space(string name) => lengths[name];
     public MotionStyle Motion(string name) => motion.GetValueOrDefault(name) ?? new MotionStyle(0.2f);
     /// <summary>Seconds that a motion takes.</summary>
     public float Seconds(string name) => Motion(name).Seconds;
-
-    /// <summary>A distance or size in units, or the seconds of a motion.</summary>
-    public bool TryNumber(string name, out float number)
-    {
-        if (lengths.TryGetValue(name, out number)) return true;
-        var isMotion = motion.TryGetValue(name, out var style);
-        number = style?.Seconds ?? 0;
-        return isMotion;
-    }
 
     public void Style(Label label, TextStyle style)
     {

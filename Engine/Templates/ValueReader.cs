@@ -85,10 +85,8 @@ sealed class ValueReader(Func<string, SceneObject?> find)
     static long Whole(string text) =>
         long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{text}' is no whole number.");
 
-    /// <summary>Digits, or a size, a distance or a time by its name in the theme.</summary>
     public static float Number(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) || Theme.Current.TryNumber(text, out number)
-            ? number : throw new FormatException($"'{text}' is no number.");
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{text}' is no number.");
 
     /// <summary>One number counts for all; of four sides (left, top, right, bottom) two may be given.</summary>
     public static float[] Numbers(string text, int count)

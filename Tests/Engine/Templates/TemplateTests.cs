@@ -71,7 +71,7 @@ public sealed class TemplateTests : TemplateScreen
     [InlineData("anchor='bottom-right' at='10 20' size='30 40'", 760, 540, 30, 40)]
     [InlineData("anchor='center' size='200 100'", 300, 250, 200, 100)]
     [InlineData("fill='10 20 30 40'", 10, 20, 760, 540)]
-    [InlineData("stretch='x' margin='group' at='0 8' size='0 50'", 24, 8, 752, 50)]
+    [InlineData("stretch='x' margin='24' at='0 8' size='0 50'", 24, 8, 752, 50)]
     public void Places_are_written_as_a_drawing_is_read(string place, float left, float top, float width, float height)
     {
         var box = Show($"<Node size='800 600'><Node name='box' {place}/></Node>").Find("box")!.Rect;
