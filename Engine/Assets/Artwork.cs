@@ -19,13 +19,11 @@ public abstract class Artwork
 
     /// <summary>With the marks of another picture.</summary>
     protected Artwork(Artwork like) =>
-        (Size, Border, Padding, Anchor, Footprint) = (like.Size, like.Border, like.Padding, like.Anchor, like.Footprint);
+        (Size, Border, Anchor, Footprint) = (like.Size, like.Border, like.Anchor, like.Footprint);
 
     public Vector2 Size { get; protected init; }
     /// <summary>Edges that keep their size when the picture is stretched: left, top, right, bottom.</summary>
     public Vector4 Border { get; protected init; }
-    /// <summary>Where the content of a frame begins: left, top, right, bottom.</summary>
-    public Vector4 Padding { get; protected init; }
     /// <summary>The point that is put somewhere, from the upper left; on the map the lower corner of the footprint.</summary>
     public Vector2 Anchor { get; protected init; }
     /// <summary>Tiles along x and y.</summary>

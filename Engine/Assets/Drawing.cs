@@ -29,13 +29,12 @@ public sealed class Drawing : Artwork
         reader.MoveToContent();
         var box = Numbers(reader.GetAttribute("viewBox"), 4);
         Size = new Vector2(box[2], box[3]);
-        Border = Four(reader.GetAttribute("data-slice"));
-        Padding = Four(reader.GetAttribute("data-pad"));
+        Border = new Vector4(Numbers(reader.GetAttribute("data-slice"), 4));
         corner = new Vector2(box[0], box[1]);
         Anchor = reader.GetAttribute("data-anchor") is { } point && Numbers(point, 2) is var anchor ? new Vector2(anchor[0], anchor[1]) - corner : Size / 2;
         var footprint = Numbers(reader.GetAttribute("data-footprint"), 2);
         Footprint = new Vector2(footprint[0], footprint[1]);
-        if (text.AsSpan().IndexOf("\"slot:"u8) >= 0 || text.AsSpan().IndexOf("\"plot:"u8) >= 0) ReadSlots(reader);
+        if (text.AsSpan().IndexOf("\"slot:"u8) >= 0) ReadSlots(reader);
         key = DrawingCache.KeyOf(text);
         Picture = Kept() ?? Record(text);
     }
@@ -117,19 +116,12 @@ public sealed class Drawing : Artwork
     {
         while (reader.Read())
         {
-            if (reader.NodeType != XmlNodeType.Element || reader.GetAttribute("id") is not { } id) continue;
-            if (!id.StartsWith("slot:", StringComparison.Ordinal) && !id.StartsWith("plot:", StringComparison.Ordinal)) continue;
+            if (reader.NodeType != XmlNodeType.Element || reader.GetAttribute("id") is not { } id || !id.StartsWith("slot:", StringComparison.Ordinal)) continue;
             float Get(string name) => Numbers(reader.GetAttribute(name), 1)[0];
             var size = new Vector2(Get("width"), Get("height"));
             var middle = new Vector2(Get("x"), Get("y")) - corner + size / 2 - Anchor;
             slots[id[5..]] = new SpriteSlot(middle with { Y = -middle.Y }, size);
         }
-    }
-
-    static Vector4 Four(string? text)
-    {
-        var n = Numbers(text, 4);
-        return new Vector4(n[0], n[1], n[2], n[3]);
     }
 
     static float[] Numbers(string? text, int count)

@@ -15,8 +15,6 @@ public sealed class Sprite(string name, Artwork art)
     /// <summary>Edges that keep their size when the picture is stretched: left, top, right, bottom.</summary>
     public Vector4 Border => art.Border;
     public bool HasBorder => art.Border != Vector4.Zero;
-    /// <summary>Where the content of a frame begins: left, top, right, bottom.</summary>
-    public Vector4 Padding => art.Padding;
     /// <summary>The point that is put somewhere, from the upper left; on the map the lower corner of the footprint.</summary>
     public Vector2 Anchor => art.Anchor;
     /// <summary>The anchor as a part of the size, from the lower left.</summary>
