@@ -175,7 +175,7 @@ public sealed class ThirtyActionsTests : IDisposable
             game.Run(0.04);
         }, at: game.Object("PlayerLevelView/badge"), shines: true);
         game.Run(1);
-        witness.Do("close a window", "PopupClose|GeneralButton", () => game.Press(Key.Escape));
+        witness.Do("close a window", "GeneralButton", () => game.Press(Key.Escape));
         CloseNews();
 
         foreach (var task in Data.DailyTaskHolder.DailyTaskInstances.Take(2)) task.StepCompleted(1000);
@@ -210,7 +210,7 @@ public sealed class ThirtyActionsTests : IDisposable
         game.Run(1);
         game.Tap("GachaPanel/summon1");
         game.Run(0.3);
-        witness.Tap("make a wish", "GachaCharge|WishCharge|WishShimmer", "BuyQuestionWindow/price");
+        witness.Tap("make a wish", "WishCharge|WishShimmer", "BuyQuestionWindow/price");
         AssertNoneSilent();
     }
 
