@@ -70,11 +70,4 @@ static class ContainerElements
         scroll.BarRoom = room;
         scroll.Thumb = node.Paint("thumb", track.Object, "scroll-thumb", catches: true).Rect;
     }
-
-    public static SceneObject Clip(TemplateNode node)
-    {
-        var made = node.Make();
-        made.Add<RectClip>();
-        return made;
-    }
 }

@@ -9,9 +9,7 @@ static class TemplateElements
     {
         ["Node"] = node => node.Make(),
         ["Image"] = Image,
-        ["Icon"] = Image,
         ["Frame"] = Frame,
-        ["Card"] = Frame,
         ["Label"] = Label,
         ["Button"] = ControlElements.Button,
         ["Slider"] = node => ControlElements.Slider(node, withKnob: true),
@@ -22,7 +20,6 @@ static class TemplateElements
         ["Column"] = ContainerElements.Group<Column>,
         ["Grid"] = ContainerElements.Group<Grid>,
         ["Scroll"] = ContainerElements.Scroll,
-        ["Clip"] = ContainerElements.Clip,
         ["Window"] = WindowElements.Window,
         ["Ribbon"] = WindowElements.Ribbon,
         ["Use"] = Use,

@@ -11,12 +11,12 @@ static class ListFigures
     const int Cards = 200;
 
     const string Card = """
-        <Card size="10 120">
+        <Frame size="10 120">
           <Image name="icon" sprite="gold" at="16 16" size="64 64"/>
           <Label name="title" style="label" text="Copper Kettle" at="100 16" size="300 32"/>
           <Label name="note" style="note" text="A fine piece" at="100 60" size="300 28"/>
           <Button name="buy" style="primary" text="Buy" anchor="right" at="16 0" size="160 64"/>
-        </Card>
+        </Frame>
         """;
 
     public static readonly Measurement[] All =
