@@ -17,8 +17,6 @@ public sealed class Sprite(string name, Artwork art)
     public bool HasBorder => art.Border != Vector4.Zero;
     /// <summary>The point that is put somewhere, from the upper left; on the map the lower corner of the footprint.</summary>
     public Vector2 Anchor => art.Anchor;
-    /// <summary>The anchor as a part of the size, from the lower left.</summary>
-    public Vector2 Pivot => new(Anchor.X / Size.X, 1 - Anchor.Y / Size.Y);
     /// <summary>Tiles along x and y.</summary>
     public Vector2 Footprint => art.Footprint;
     /// <summary>A place that the game fills, like the first hook of a rack.</summary>

@@ -113,7 +113,6 @@ public sealed class Material(string name, Shader? shader = null)
 /// <param name="main">Makes its main picture; only called by those that look at it.</param>
 readonly struct ShaderInput(Vector2 size, Color tint, Func<SKShader?>? main, Painter? painter = null, int pass = 0, Func<string, float[]?>? channels = null)
 {
-    public Vector2 Size => size;
     public Func<SKShader?>? Main => main;
 
     public SKShader? TextureOf(Texture? texture) => channels == null ? texture?.Fitting(size) : texture?.Fitting(Vector2.One, upwards: true);

@@ -110,7 +110,6 @@ public sealed class Figure : Graphic
 
     // ---- the skeleton
 
-    public IReadOnlyList<Bone> Bones => Posable()?.Bones ?? [];
     public Bone? RootBone => Posable()?.Bones[0];
     public Bone? FindBone(string name) => Posable()?.Find(name);
     /// <summary>Those of the hair.</summary>

@@ -24,8 +24,6 @@ public sealed class Bone
     public Vector2 Shift { get; set; }
 
     public Vector2 Position => skeleton.FromDrawing(Vector2.Transform(Pivot, Pose));
-    public float X => Position.X;
-    public float Y => Position.Y;
 
     internal void Update()
     {

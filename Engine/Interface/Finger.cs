@@ -135,7 +135,6 @@ sealed class Finger(int number)
         var e = EventAt(to);
         e.Movement = movement;
         Enter(HitTest.At(to), e);
-        e.Target = Under;
         return e;
     }
 
@@ -144,8 +143,6 @@ sealed class Finger(int number)
         Finger = number,
         Position = at,
         PressPosition = PressPosition,
-        IsDragging = IsDragging,
-        Target = Under,
     };
 
     void Enter(SceneObject? under, PointerEvent e)
@@ -167,7 +164,7 @@ sealed class Finger(int number)
         if (!IsDragging)
         {
             if ((e.Position - PressPosition).Length() < DragThreshold * Screen.Density) return;
-            IsDragging = e.IsDragging = true;
+            IsDragging = true;
             e.Movement = e.Position - PressPosition;
             clickable = null;
             // A button in a list pops up again when the list begins to move.

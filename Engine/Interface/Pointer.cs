@@ -48,7 +48,6 @@ public static class Pointer
     public static bool IsDown => main.IsDown;
     public static bool PressedThisFrame => main.WasPressed;
     public static bool ReleasedThisFrame => main.WasReleased;
-    public static bool IsDragging => main.IsDragging;
     /// <summary>Notches of the wheel in this frame.</summary>
     public static Vector2 Wheel { get; private set; }
     public static IReadOnlyList<Touch> Touches => touches;

@@ -11,8 +11,6 @@ public sealed class PointerEvent
     /// <summary>Since the last event of this pointer.</summary>
     public Vector2 Movement;
     public Vector2 Wheel;
-    public bool IsDragging;
-    public SceneObject? Target;
 }
 
 // A component takes part by implementing what it is interested in. The event goes to the first object that has such a

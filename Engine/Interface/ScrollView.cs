@@ -53,7 +53,6 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
     internal RectTransform Window => (RectTransform)Content.Parent!;
     /// <summary>How far it can be scrolled.</summary>
     public Vector2 Room => Vector2.Max(Vector2.Zero, Content.Size - Window.Size);
-    public bool IsDragging => isDragging;
     public Vector2 Speed => speed;
 
     /// <summary>How far the content is scrolled from its upper left corner; right and down are positive.</summary>

@@ -14,7 +14,6 @@ public static class Animations
     static readonly Dictionary<string, AnimationSet> known = [];
 
     public static IEnumerable<string> Names => files.Keys;
-    public static bool Exists(string name) => files.ContainsKey(name);
 
     public static void Index(string contentFolder)
     {

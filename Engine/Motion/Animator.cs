@@ -72,12 +72,6 @@ public class Animator : Component
 
     // ---- playing
 
-    /// <summary>Starts a clip by name at a part of its length.</summary>
-    public void Play(string name, float from = 0)
-    {
-        if (Array.Find(clips?.Clips ?? [], c => c.Name == name) is { } found) Enter(found, from);
-    }
-
     /// <summary>Starts the current clip again at a part of its length.</summary>
     public void Replay(float from = 0)
     {

@@ -36,8 +36,9 @@ public sealed class Particles : Graphic
     public Vector2 Grain = new(12, 4);
     /// <summary>Length of a streak, in grains.</summary>
     public float Stretch = 1;
-    [Authored] Sprite? sprite;
-    [Authored] Color endColor = new(1, 1, 1, 0);
+    public Sprite? Sprite;
+    /// <summary>What the colour becomes over a life.</summary>
+    public Color EndColor = new(1, 1, 1, 0);
     /// <summary>They stay where they are when the object moves on, as a trail does.</summary>
     public bool Trail;
 
@@ -50,9 +51,6 @@ public sealed class Particles : Graphic
 
     public Particles() => CatchesPointer = false;
 
-    public Sprite? Sprite { get => sprite; set => sprite = value; }
-    /// <summary>What the colour becomes over a life.</summary>
-    public Color EndColor { get => endColor; set => endColor = value; }
     public bool IsEmitting { get; private set; }
     public bool IsSeen => IsEmitting || bits.Count > 0;
     /// <summary>How many are in the air.</summary>
@@ -155,15 +153,15 @@ public sealed class Particles : Graphic
         {
             var age = bit.Age / bit.Life;
             var size = Grain.X + (Grain.Y - Grain.X) * age;
-            var color = Color.Lerp(Color, endColor * Color.WithAlpha(1), age);
+            var color = Color.Lerp(Color, EndColor * Color.WithAlpha(1), age);
             var at = middle + new Vector2(bit.At.X, -bit.At.Y);
             painter.Canvas.Save();
             painter.Canvas.Translate(at.X, at.Y);
             painter.Canvas.RotateRadians(-bit.Angle);
-            if (sprite != null)
+            if (Sprite != null)
             {
                 using var paint = painter.Paint(color, Material);
-                painter.DrawSprite(sprite, SKRect.Create(-size / 2, -size / 2, size, size), paint);
+                painter.DrawSprite(Sprite, SKRect.Create(-size / 2, -size / 2, size, size), paint);
             }
             else
             {

@@ -21,9 +21,7 @@ public class Tween
     Action<float>? write;
     Action? updated, completed, ended;
     object? owner;
-    TaskCompletionSource? waiting;
     Ease ease;
-    Curve? curve;
     LoopKind loopKind;
     int loops = 1;
     float delay;
@@ -45,8 +43,6 @@ public class Tween
     /// <summary>Neither over nor killed.</summary>
     public bool IsActive { get; private set; } = true;
     public bool IsEndless => loops < 0;
-    /// <summary>Over in any way; for awaits and routines.</summary>
-    public System.Threading.Tasks.Task Done => IsActive ? (waiting ??= new TaskCompletionSource()).Task : System.Threading.Tasks.Task.CompletedTask;
 
     internal float Length => IsEndless ? float.PositiveInfinity : delay + Duration * loops;
     internal bool WasMadeNow => madeIn == FrameTime.Frame;
@@ -60,8 +56,7 @@ public class Tween
 
     // ---- settings
 
-    public Tween Ease(Ease value) => With(() => (ease, curve) = (value, null));
-    public Tween Ease(Curve value) => With(() => curve = value);
+    public Tween Ease(Ease value) => With(() => ease = value);
     public Tween Delay(float seconds) => With(() => delay = Math.Max(0, seconds));
     /// <summary>-1 goes on for ever.</summary>
     public Tween Loops(int count, LoopKind kind = LoopKind.Restart) => With(() => (loops, loopKind) = (count == 0 ? 1 : count, kind));
@@ -91,7 +86,6 @@ public class Tween
         IsActive = false;
         WhenEnded();
         if (ended != null) Guard.Run("Tween", "end", ended);
-        waiting?.TrySetResult();
     }
 
     /// <summary>Jumps to its end; one without an end stops where it is.</summary>
@@ -167,7 +161,7 @@ public class Tween
         if (loopKind == LoopKind.Restart && round > roundShown) Show(1);
         roundShown = round;
         if (loopKind == LoopKind.Yoyo && round % 2 == 1) part = 1 - part;
-        var progress = curve?.At(part) ?? ease.At(part);
+        var progress = ease.At(part);
         Show(loopKind == LoopKind.Incremental ? progress + round : progress);
         updated?.Invoke();
     }

@@ -36,7 +36,6 @@ public static class Json
 
     public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, options);
     public static T? Read<T>(ReadOnlySpan<byte> utf8) => JsonSerializer.Deserialize<T>(utf8, options);
-    public static object? Read(string text, Type type) => JsonSerializer.Deserialize(text, type, options);
 
     /// <summary>The line on which an entry stands in the text that it was read from.</summary>
     public static int LineOf(string text, string entry) => text.AsSpan(0, Math.Max(0, text.IndexOf(entry, StringComparison.Ordinal))).Count('\n') + 1;

@@ -33,8 +33,6 @@ public sealed class WebRequest
         Error = status < 400 ? "" : $"HTTP/1.1 {status} {reason}".TrimEnd();
     }
 
-    public void Receive(int status, string answer) => Receive(status, Encoding.UTF8.GetBytes(answer));
-
     /// <summary>No answer came.</summary>
     public void Fail(string error) => (Status, Error) = (0, error.Length == 0 ? "No connection." : error);
 

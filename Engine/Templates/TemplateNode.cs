@@ -54,7 +54,7 @@ sealed class TemplateNode(TemplateBuilder builder, XElement element, SceneObject
         return otherwise;
     }
 
-    public SceneObject Make(string? name = null, SceneObject? under = null) => new(name ?? Text("name") ?? element.Name.LocalName, under ?? parent, rect: true);
+    public SceneObject Make() => new(Text("name") ?? element.Name.LocalName, parent, rect: true);
 
     public Sprite? Sprite(string? id)
     {

@@ -25,7 +25,6 @@ public static class Templates
     /// <summary>Whether a text key exists; the check asks.</summary>
     public static Func<string, bool> KnowsText { get; set; } = _ => true;
 
-    public static IEnumerable<string> Names => files.Keys;
     /// <summary>Where they were looked for.</summary>
     public static string Folder { get; private set; } = "";
 

@@ -83,7 +83,7 @@ sealed class FontFace
         shaper.Shape(buffer);
         var infos = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();
-        var run = new GlyphRun(this, infos.Length, start, buffer.Direction == Direction.RightToLeft);
+        var run = new GlyphRun(this, infos.Length, buffer.Direction == Direction.RightToLeft);
         var x = 0;
         for (var i = 0; i < infos.Length; i++)
         {

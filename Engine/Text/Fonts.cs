@@ -22,15 +22,7 @@ public static class Fonts
         foreach (var weight in (int[])[400, 600, 700, 800]) Default.Face(weight, italic: false);
     }
 
-    public static void Add(Font font)
-    {
-        lock (known) known[font.Name] = font;
-    }
-
-    public static Font? Find(string name)
-    {
-        lock (known) return known.GetValueOrDefault(name);
-    }
+    public static Font? Find(string name) => known.GetValueOrDefault(name);
 
     internal static FontFace? FallbackFor(int character, bool bold)
     {

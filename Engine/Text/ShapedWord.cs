@@ -3,14 +3,13 @@ namespace Hollix;
 using SkiaSharp;
 
 /// <summary>Letters of one face in the order in which they are seen, for a size of 1.</summary>
-sealed class GlyphRun(FontFace face, int count, int start, bool isRightToLeft)
+sealed class GlyphRun(FontFace face, int count, bool isRightToLeft)
 {
     public FontFace Face => face;
     public ushort[] Glyphs { get; } = new ushort[count];
     public SKPoint[] Places { get; } = new SKPoint[count];
     /// <summary>Which character of the word each one shows; several may share one.</summary>
     public int[] Characters { get; } = new int[count];
-    public int Start => start;
     public bool IsRightToLeft => isRightToLeft;
     public float Width { get; set; }
 }

@@ -15,7 +15,4 @@ public sealed record ScriptMistake(string Script, int Line, string Text)
     public override string ToString() => $"{Script}.story:{Line}: {Text}";
 }
 
-public sealed class ScriptException(IReadOnlyList<ScriptMistake> mistakes) : Exception(string.Join("; ", mistakes))
-{
-    public IReadOnlyList<ScriptMistake> Mistakes => mistakes;
-}
+public sealed class ScriptException(IReadOnlyList<ScriptMistake> mistakes) : Exception(string.Join("; ", mistakes));
