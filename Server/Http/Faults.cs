@@ -14,10 +14,7 @@ public sealed class Faults
     /// <summary>Saved games are acknowledged a moment before they are written: a crash in between loses what the player was promised.</summary>
     public bool AnswersSavesEarly { get; set; }
 
-    /// <summary>The log-in page lets a guest in without a click, for unattended runs.</summary>
-    public bool GuestLogin { get; set; }
-
-    /// <summary>The same for a player who was prepared: 0 for none.</summary>
+    /// <summary>The log-in page lets this player in without a click; 0 for none.</summary>
     internal long Visitor { get; set; }
 
     /// <summary>The answer takes this long to arrive, piece by piece.</summary>
@@ -33,7 +30,7 @@ public sealed class Faults
     public void Clear()
     {
         lock (rules) rules.Clear();
-        InsufficientVCoin = GuestLogin = AnswersSavesEarly = false;
+        InsufficientVCoin = AnswersSavesEarly = false;
         Visitor = 0;
     }
 

@@ -41,7 +41,7 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
         var (user, problem) = visit.Action switch
         {
             "guest" => (accounts.Guest(visit.Device), ""),
-            "open" => (faults.GuestLogin ? accounts.Guest(visit.Device) : faults.Visitor, ""),
+            "open" => (faults.Visitor, ""),
             "login" => (await accounts.LogIn(visit.Name, visit.Password), visit.Name == "" ? "noName" : visit.Password == "" ? "noPassword" : "wrongLogin"),
             "register" => await accounts.Register(visit.Name, visit.Password),
             _ => (0, "logInAgain"),
