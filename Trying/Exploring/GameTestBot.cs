@@ -8,14 +8,14 @@ using NSMap.View;
 public sealed class GameTestBot(Random dice)
 {
     /// <summary>They lead out of the shop, and there is nothing to see.</summary>
-    static readonly string[] leftAlone = ["logoutButton", "linkAccountButton"];
+    public static readonly string[] LeftAlone = ["logoutButton", "linkAccountButton"];
 
     HashSet<SceneObject> clickableObjects = [];
     readonly HashSet<SceneObject> clickedButtons = [];
 
     public static IEnumerable<SceneObject> Reachable =>
         from thing in Scenes.All<Button>().Where(button => button.CanPress).Select(button => button.Object).Concat(Scenes.All<MapPressable>().Select(thing => thing.Object)).Distinct()
-        where !leftAlone.Contains(thing.Name) && IsReached(thing)
+        where !LeftAlone.Contains(thing.Name) && IsReached(thing)
         select thing;
 
     public Move ButtonClicks()

@@ -79,7 +79,7 @@ public static class WayHome
 
     static string? Menus(HeadlessGame game)
     {
-        foreach (var bar in (string[])["BottomMenu", "PlayColumn", "StoreColumn", "TopMenu"])
+        foreach (var bar in ComingBack.Bars)
             foreach (var button in game.Object(bar).All<Button>(includeInactive: false).Where(button => button.CanPress).ToArray())
             {
                 // News comes when it likes.

@@ -14,8 +14,6 @@ using SkiaSharp;
 static class RushFigures
 {
     const double Limit = 33;
-    /// <summary>These end the game instead of showing a screen.</summary>
-    static readonly string[] leftAlone = ["logoutButton", "linkAccountButton"];
 
     public static readonly Measurement[] All =
     [
@@ -83,7 +81,7 @@ static class RushFigures
             // Whoever has seen everything that can be reached begins anew.
             for (var idle = 0; idle < 15 && GoesOn() && Scenes.Current?.Name == "Main"; idle++)
             {
-                var buttons = Scenes.All<Button>().Where(b => b.CanUse && !leftAlone.Contains(b.Object.Name) && IsReached(b)).ToArray();
+                var buttons = Scenes.All<Button>().Where(b => b.CanUse && !GameTestBot.LeftAlone.Contains(b.Object.Name) && GameTestBot.IsReached(b.Object)).ToArray();
                 // What is new comes first; then the way back.
                 var next = buttons.Where(b => !visited.Contains(b.Object.Path)).OrderBy(_ => dice.Next()).FirstOrDefault();
                 if (next != null && dice.Next(6) > 0)
@@ -108,16 +106,5 @@ static class RushFigures
             }
         }
         return (slow, frames);
-    }
-
-    static bool IsReached(Button button)
-    {
-        // While the camera is off, nothing on the map can be pressed.
-        if (Camera.Main == null && button.Object.Transform.Canvas == null) return false;
-        var at = HeadlessGame.PlaceOf(button.Object);
-        if (Vector2.Clamp(at, Vector2.Zero, Screen.Size) != at) return false;
-        for (var hit = Pointer.At(at); hit != null; hit = hit.Parent)
-            if (hit == button.Object) return true;
-        return false;
     }
 }

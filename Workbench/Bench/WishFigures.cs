@@ -43,7 +43,6 @@ static class WishFigures
             game.Run(1);
             game.Tap("GachaRewardWindow/done");
         }
-        if (Environment.GetEnvironmentVariable("FRAMES") != null) Console.WriteLine(string.Join(" ", frames.Select(f => $"{f:0}")));
         return frames.Max();
     }
 

@@ -26,7 +26,7 @@ static class Pack
             {
                 var (built, tidy) = (Path.Combine(work, $"{target.Name}-built"), Path.Combine(work, target.Name));
                 if (Publish(target.Runtime, work, built) is not 0 and var code) return code;
-                ThirdParty.Write(Path.Combine(built, "THIRD-PARTY.txt"), built, target.Runtime);
+                ThirdParty.Write(Path.Combine(built, "THIRD-PARTY.txt"), built);
                 target.Arrange(built, Directory.CreateDirectory(tidy).FullName);
                 Console.WriteLine(Zip(tidy, Path.Combine(folder, $"copper-kettle-{target.Name}.zip")));
             }

@@ -19,11 +19,11 @@ static class ThirdParty
     static string Texts => Path.Combine(GameHost.ProjectFolder!, "Workbench", "Pack", "Licences");
 
     /// <param name="built">The published program, whose list of packages is read.</param>
-    public static void Write(string file, string built, string runtime)
+    public static void Write(string file, string built)
     {
         var inside = JsonSerializer.Deserialize<Dictionary<string, Work[]>>(File.ReadAllText(Path.Combine(Texts, "inside.json")), json)!;
         var (works, texts) = (new List<Work>(), new SortedDictionary<string, string>(StringComparer.Ordinal));
-        foreach (var (name, folder) in Packages(built, runtime))
+        foreach (var (name, folder) in Packages(built))
         {
             var others = inside.GetValueOrDefault(name) ?? [];
             if (!others.Any(other => other.Instead)) works.Add(Read(name, folder, texts));
@@ -39,7 +39,7 @@ static class ThirdParty
     }
 
     /// <summary>Name and folder of each, the runtime included.</summary>
-    static IEnumerable<(string Name, string Folder)> Packages(string built, string runtime)
+    static IEnumerable<(string Name, string Folder)> Packages(string built)
     {
         using var list = JsonDocument.Parse(File.ReadAllText(Path.Combine(built, "CopperKettle.deps.json")));
         var store = Environment.GetEnvironmentVariable("NUGET_PACKAGES") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".nuget", "packages");
