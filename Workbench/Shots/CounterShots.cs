@@ -47,9 +47,9 @@ static class CounterShots
         game.Run(0.7);
     }
 
-    static void Talk(HeadlessGame game, string name, string item, string quality, bool succeeds)
+    static void Talk(HeadlessGame game, string name, string item, bool succeeds)
     {
-        Wait(game, (name, item, quality));
+        Wait(game, (name, item, "Fine"));
         Chance.Use(new Sure(succeeds ? 0 : 0.999f));
         game.Tap("CustomerPanel/smallTalk");
     }
@@ -80,13 +80,13 @@ static class CounterShots
             Wait(game, ("Blair", "Sword_2_1", "Fine"));
             game.Tap("CustomerPanel/discount");
         }),
-        In("haggling-smile", game => Talk(game, "Emma", "Ring_2_1", "Fine", succeeds: true)),
+        In("haggling-smile", game => Talk(game, "Emma", "Ring_2_1", succeeds: true)),
         In("haggling-small-talk", game =>
         {
-            Talk(game, "Emma", "Ring_2_1", "Fine", succeeds: true);
+            Talk(game, "Emma", "Ring_2_1", succeeds: true);
             game.Run(4);
         }),
-        In("haggling-small-talk-lost", game => Talk(game, "Tamsin", "Robe_2_1", "Fine", succeeds: false)),
+        In("haggling-small-talk-lost", game => Talk(game, "Tamsin", "Robe_2_1", succeeds: false)),
         In("haggling-suggest", game =>
         {
             Wait(game, ("Ysra", "Staff_1_1", "Basic"));
@@ -101,7 +101,7 @@ static class CounterShots
         In("haggling-no-energy", game =>
         {
             // What she brought can't be given back.
-            Talk(game, "Tamsin", "Robe_2_1", "Fine", succeeds: true);
+            Talk(game, "Tamsin", "Robe_2_1", succeeds: true);
             CurrenciesController.Instance.Take(Energy.ValueOf(CurrenciesController.Instance.GetValue(Energy.Id)));
             game.Run(2);
             game.Tap("CustomerPanel/refuse");

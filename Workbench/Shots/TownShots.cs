@@ -17,12 +17,12 @@ static class TownShots
 {
     static Buildings Buildings => BuildingController.Instance.Buildings;
 
-    static Shot In(string name, Action<HeadlessGame> steps, string profile = "rich") => new(name, game =>
+    static Shot In(string name, Action<HeadlessGame> steps) => new(name, game =>
     {
         game.OpenShop();
         steps(game);
         game.Run(0.6);
-    }, profile);
+    });
 
     /// <summary>As far as the next level, which is then built.</summary>
     static void Fill(string id)

@@ -23,7 +23,7 @@ static class CraftRules
         new("milestones pay all the research scrolls on the way to every blueprint", Unaffordable),
         new("a blueprint is revealed by one of its own tier or the tier below", tables =>
             from row in tables["Craft/Blueprint"]
-            from revealed in Milestones(row, "DiscoverBlueprint")
+            from revealed in Discovered(row)
             let step = tables.Find("Craft/Blueprint", revealed)["tier"].Number - row["tier"].Number
             where step is < 0 or > 1
             select row),
@@ -78,7 +78,7 @@ static class CraftRules
     static double Pace(Row row) => row["gold"].Number / row["craftingTime"].Number;
     static IEnumerable<Part> Levels(Row furniture) => furniture["stages"].All.SelectMany(stage => stage["list"].All);
     static IEnumerable<string> Wishes(Row heroine) => heroine["slots"].All.SelectMany(slot => slot["list"].All).SelectMany(group => group["list"].Texts);
-    static IEnumerable<string> Milestones(Row blueprint, string kind) => blueprint["craftingUpgrades"].All.Select(step => step["property"]).Where(made => made.Id == kind).Select(made => made["value"].Text);
+    static IEnumerable<string> Discovered(Row blueprint) => blueprint["craftingUpgrades"].All.Select(step => step["property"]).Where(made => made.Id == "DiscoverBlueprint").Select(made => made["value"].Text);
 
     /// <summary>Researches the cheapest each time, and crafts it to its last milestone: each pays a scroll.</summary>
     static IEnumerable<Row> Unaffordable(Tables tables)
@@ -90,7 +90,7 @@ static class CraftRules
         {
             left.Remove(next);
             scrolls += next["craftingUpgrades"].All.Length - next["researchScrolls"].Number;
-            known.UnionWith(Milestones(next, "DiscoverBlueprint"));
+            known.UnionWith(Discovered(next));
         }
         return left;
     }

@@ -33,7 +33,6 @@ sealed record Row(Part Part, string Place)
 {
     public Part this[string field] => Part[field];
     public string Id => Part.Id;
-    public bool IsId(string id) => Id == id;
 }
 
 /// <summary>All tables by the path that the game knows, without ".json".</summary>
@@ -43,7 +42,7 @@ sealed class Tables(ContentSnapshot content)
 
     public Row[] this[string name] => read.TryGetValue(name, out var rows) ? rows : read[name] = Read(name);
 
-    public Row Find(string name, string id) => this[name].FirstOrDefault(row => row.IsId(id)) ?? new(default, name);
+    public Row Find(string name, string id) => this[name].FirstOrDefault(row => row.Id == id) ?? new(default, name);
 
     Row[] Read(string name)
     {

@@ -13,7 +13,7 @@ using NSReward.Model;
 /// <summary>A round of lanterns. After the free steps it waits until the others are paid.</summary>
 public sealed class BallWindow : RoundWindow
 {
-    [Authored] SceneObject payOption, lockPlate, openPlate, restartNote;
+    [Authored] SceneObject payOption, lockPlate, openPlate;
     [Authored] Label lockPrice, runsCount;
     [Authored] ImageText claimPrice, restartRunPrice;
     [Authored] PossiblePrizes laterPrizes;

@@ -16,8 +16,6 @@ public sealed class GachaProgressBar : UIView
     float from, to;
     bool unlocks;
 
-    /// <summary>What the shards come to is open now.</summary>
-    public bool Unlocks => unlocks;
     public float Fill => fill.FillAmount;
 
     public void Setup(int previousShards, int currentShards, List<int> thresholds)

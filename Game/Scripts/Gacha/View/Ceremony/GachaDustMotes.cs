@@ -19,15 +19,15 @@ public sealed class GachaDustMotes : Graphic
     static readonly Color[] colors = [Color.White, new(1, 0.9f, 0.66f), new(0.78f, 0.68f, 1), new(0.5f, 0.64f, 0.98f), new(0.95f, 0.62f, 0.8f)];
     static readonly (int X, int Y)[] square = [(0, 0), (1, 0), (1, 1), (0, 1)];
     static readonly int[] halves = [0, 1, 2, 2, 3, 0];
-    static readonly Vector2[] star = Corners(1, 0.24f), dot = Corners(1, 1);
+    static readonly Vector2[] star = Corners(0.24f), dot = Corners(1);
 
     /// <summary>By colour; the white ones are stars.</summary>
     readonly List<Mote>[] motes = [.. colors.Select(_ => new List<Mote>())];
     Vector2 focus;
     float ragged, flight, whole, progress = 1;
 
-    static Vector2[] Corners(float tip, float between) =>
-        [.. Enumerable.Range(0, 8).Select(i => new Vector2(MathF.Cos(i * MathF.PI / 4), MathF.Sin(i * MathF.PI / 4)) * (i % 2 == 0 ? tip : between))];
+    static Vector2[] Corners(float between) =>
+        [.. Enumerable.Range(0, 8).Select(i => new Vector2(MathF.Cos(i * MathF.PI / 4), MathF.Sin(i * MathF.PI / 4)) * (i % 2 == 0 ? 1 : between))];
 
     /// <param name="low">The corners of her picture on the canvas.</param>
     public void Scatter(Figure girl, Vector2 low, Vector2 high, Transform orb, Material dust)
