@@ -9,7 +9,7 @@ using Vantora.FloatingButton;
 
 /// <summary>
 /// When and where the platform's round button lies over the game. During the first hour it is away: nothing may cover what the
-/// hand points at. Later it docks beside the bars, and leaves while the player does anything else.
+/// hand points at. Later it waits at the right edge, docks beside the bars elsewhere, and leaves while the player does anything else.
 /// </summary>
 public sealed class AccountButton : MonoSingleton<AccountButton>
 {
@@ -23,8 +23,8 @@ public sealed class AccountButton : MonoSingleton<AccountButton>
 
     static ISdkManager Sdk => SdkManager.Instance;
 
-    /// <summary>Pixels along the edges where it can't dock.</summary>
-    public static SafeAreaInsets Taken => new(Pixels(Bars.Side), Pixels(Bars.Top), Pixels(Bars.Side), Pixels(Bars.Bottom + Taller));
+    /// <summary>Pixels along the edges where it can't dock. On the right only the store is in its way, far above the middle where it begins.</summary>
+    public static SafeAreaInsets Taken => new(Pixels(Bars.Side), Pixels(Bars.Top), 0, Pixels(Bars.Bottom + Taller));
     /// <summary>In a tall window the floor reaches the sides, and would lie below it. There it docks further up, beside the walls.</summary>
     static float Taller => Math.Max(0, Screen.Height / ScreenCanvas.Scale - 1080);
     static float Pixels(float bar) => (bar + Beyond + Around) * ScreenCanvas.Scale;
