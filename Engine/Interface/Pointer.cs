@@ -60,9 +60,10 @@ public static class Pointer
     public static SceneObject? Beneath(Vector2 pixel) => HitTest.At(pixel, receiver => receiver != Receivers.Overlay);
 
     /// <summary>What is shown there from now on is something else: the second half of a double click isn't meant for it.</summary>
-    public static void Renewed(SceneObject shown)
+    /// <param name="mayGoOn">Quick hands that press there again and again lose only that one; else all until they pause.</param>
+    public static void Renewed(SceneObject shown, bool mayGoOn = false)
     {
-        foreach (var finger in fingers) finger.Forget(shown);
+        foreach (var finger in fingers) finger.Forget(shown, mayGoOn);
     }
 
     /// <summary>The drag under way goes on at another object, which hears its start.</summary>

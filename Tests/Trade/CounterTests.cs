@@ -292,9 +292,8 @@ public sealed class CounterTests
         game.SkipStory();
         game.DoubleTap("CustomerPanel/" + button);
         Assert.Equal([next], Customers.ReadyToBuy);
-        game.Run(0.5);
-        game.SkipStory();
-        game.Tap("CustomerPanel/" + button);
+        // Quick hands go on with the next press.
+        game.TapAt(Pointer.Position, isSecond: true);
         Assert.Empty(Customers.ReadyToBuy);
     }
 

@@ -167,7 +167,7 @@ public sealed partial class CustomerPanel : PanelView
         if (waiting.Count == 0) UIController.Instance.ShowMainScreen();
         else
         {
-            Pointer.Renewed(Object);
+            Pointer.Renewed(Object, mayGoOn: true);
             if (gone == customer) buyer.SeeOff(face);
             var next = waiting[Math.Max(0, place) % waiting.Count];
             Setup(next);
