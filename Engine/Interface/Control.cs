@@ -79,7 +79,6 @@ public abstract class Control : Component, IPointerEnter, IPointerPress, IFocusa
 
     protected override void WhenDisabled()
     {
-        isOver = false;
         SetDown(false);
         Show();
     }
@@ -112,7 +111,7 @@ public abstract class Control : Component, IPointerEnter, IPointerPress, IFocusa
     void SetOver(bool over)
     {
         isOver = over;
-        if (IsAwake) Show();
+        Show();
     }
 
     bool IFocusable.CanFocus => CanPress;

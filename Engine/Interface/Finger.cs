@@ -12,7 +12,9 @@ sealed class Finger(int number)
     readonly List<IPointerPress> pressed = [];
     SceneObject? clickable, dragged, lastPressed;
     /// <summary>What was pressed last shows something new since: the second half of a double click isn't meant for that.</summary>
-    bool isRenewed;
+    bool isRenewed, goesOn;
+    /// <summary>Something under the pointer was hidden or switched off, and nobody moved it since.</summary>
+    bool mayComeBack;
 
     public int Number => number;
     public bool IsMouse => number == 0;
@@ -54,10 +56,11 @@ sealed class Finger(int number)
         {
             // What isn't clicked but pressed again and again, like a stage, gets the next one.
             if (clickable == null) (lastPressed, isRenewed) = (null, false);
+            if (goesOn) isRenewed = false;
             clickable = null;
             return;
         }
-        (lastPressed, isRenewed) = (clickable, false);
+        (lastPressed, isRenewed, goesOn) = (clickable, false, false);
         if (OwnerOf<IPointerPress>(Under) is not { } owner) return;
         pressed.AddRange(TakersOn<IPointerPress>(owner));
         foreach (var taker in pressed.ToArray()) Tell(taker, t => t.PointerPressed(e));
@@ -111,13 +114,15 @@ sealed class Finger(int number)
             {
                 var taker = entered[i];
                 entered.RemoveAt(i);
+                mayComeBack = true;
                 Tell(taker, t => t.PointerLeft(EventAt(Position)));
             }
     }
 
-    public void Forget(SceneObject renewed)
+    public void Forget(SceneObject renewed, bool mayGoOn)
     {
-        for (var at = lastPressed; at != null; at = at.Parent) isRenewed |= at == renewed;
+        for (var at = lastPressed; at != null; at = at.Parent)
+            if (at == renewed) (isRenewed, goesOn) = (true, mayGoOn);
     }
 
     public void HandDragTo(SceneObject other)
@@ -147,8 +152,8 @@ sealed class Finger(int number)
 
     void Enter(SceneObject? under, PointerEvent e)
     {
-        if (under == Under) return;
-        Under = under;
+        if (under == Under && !mayComeBack) return;
+        (Under, mayComeBack) = (under, false);
         var now = new List<IPointerEnter>();
         for (var at = under; at != null; at = at.Parent) now.AddRange(TakersOn<IPointerEnter>(at));
         var (left, added) = (entered.Except(now).ToArray(), now.Except(entered).Reverse().ToArray());

@@ -53,6 +53,20 @@ public sealed class ControlTests : ScreenTest
         Assert.Equal((0.8f, Color.Black), (Colour(copy.Child("icon")!).A, Colour(copy.Child("caption")!)));
     }
 
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(8)]
+    public void A_button_that_comes_back_under_a_pointer_lights_up(int frames)
+    {
+        var button = Make();
+        Pointer.Move(button.Rect.Middle());
+        Run(0.2);
+        button.Object.SetActive(false);
+        for (var i = 0; i < frames; i++) Run();
+        button.Object.SetActive(true);
+        Run(0.3);
+        Assert.Equal(0.06f, ((Image)button.Target!).Brightness);
+    }
+
     [Fact]
     public void A_face_that_was_given_another_picture_keeps_it_whatever_is_done_to_the_button()
     {
