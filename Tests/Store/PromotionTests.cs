@@ -66,6 +66,15 @@ public sealed class PromotionTests : IDisposable
         Assert.Equal((false, ShopPromotionsController.Instance.ShopPromotionsHolder.GetAllActiveShopPromotions().Count > 0), (IsChain, IsPromotion));
     }
 
+    [Fact]
+    public void Not_again_today_ends_at_midnight_before_the_eyes_of_the_player()
+    {
+        Begin();
+        game.Tap("ChainOfferPanel/checkMark");
+        game.Skip(TimeSpan.FromHours(14.1));
+        Assert.False(game.Object("ChainOfferPanel/checkMark").Require<Toggle>().IsOn);
+    }
+
     [Theory]
     [InlineData(true, "Crystals 60")]
     [InlineData(false, "Crystals 60", "Crystals 330")]

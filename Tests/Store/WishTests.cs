@@ -213,6 +213,18 @@ public sealed class WishTests : IDisposable
     }
 
     [Fact]
+    public void The_chances_go_with_the_wishes_that_they_belong_to()
+    {
+        var (everyday, other) = (Everyday, GachaController.Instance.GachaHolder.Banners.First(banner => banner != Everyday));
+        foreach (var (ended, stays) in ((BannerInstance, bool)[])[(other, true), (everyday, false)])
+        {
+            GachaController.Instance.ShowDropRateWindow(everyday);
+            GachaController.Instance.BannerFinished(ended);
+            Assert.Equal(stays, game.IsShown("DropRateWindow/content"));
+        }
+    }
+
+    [Fact]
     public void A_table_that_promises_the_impossible_neither_hangs_nor_lies()
     {
         var banner = BannerRepository.Instance.GetAll()[0];

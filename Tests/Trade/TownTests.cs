@@ -141,6 +141,22 @@ public class TownTests
         game.AssertNoComplaints();
     }
 
+    [Theory]
+    [InlineData("TownOrdersWindow")]
+    [InlineData("TownOrderPanel")]
+    public void At_midnight_an_open_window_counts_the_orders_of_the_new_day(string window)
+    {
+        using var game = HeadlessGame.Start("rich", date: HeadlessGame.Today.Date.AddHours(23.99)).OpenShop();
+        Orders.TutorialCompleted();
+        Orders.TownOrderCompleted();
+        if (window == "TownOrderPanel") game.Tap(Marlo);
+        else OpenTown(game).Tap("BuildingsPanel/townOrders");
+        game.Run(0.5);
+        Assert.Contains("Orders today 1/", game.Text(window));
+        game.Skip(TimeSpan.FromMinutes(1));
+        Assert.Contains("Orders today 0/", game.Text(window));
+    }
+
     [Fact]
     public void Chests_and_crystals_reward_those_who_deliver_and_outlive_a_closed_game()
     {

@@ -5,6 +5,7 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
+using NSDaily;
 using NSIAP;
 using NSLocalization.View;
 using NSReward.Model;
@@ -28,7 +29,11 @@ public sealed class ChainOfferPanel : UIView
 
     static ChainOfferController Chains => ChainOfferController.Instance;
 
-    protected override void WhenCreated() => Chains.Attach(this);
+    protected override void WhenCreated()
+    {
+        Chains.Attach(this);
+        DailyController.Instance.Attach(this);
+    }
 
     [ObserverMethod]
     void OnOpenChainOfferPanel(ChainOfferModel model, Action? onClosedCallback)
@@ -55,13 +60,21 @@ public sealed class ChainOfferPanel : UIView
     void Setup(ChainOfferModel model, bool scrollToCurrent)
     {
         currentModel = model;
-        checkMark.SetWithoutNotify(Chains.ChainOfferHolder.IsExcludedForDay(model.GetID()));
+        ShowCheckMark();
         if (model.BackgroundImage.Length > 0) backgroundImage.LoadSprite(model.BackgroundImage);
         if (scrollToCurrent) person.Setup(model.IconCharacter.Length > 0 ? model.IconCharacter + "_UI" : "Marlo_UI");
         Fill(localizedLabel, localizedLabels, model.Localizations, (view, label) => view.Setup(label));
         if (model.AvailableUntilDate > TimeSpan.Zero) timerText.Setup(Timer.For(model.AvailableUntilDate));
         Fill(stepPrefab, steps, Enumerable.Range(0, model.StepCount), (card, i) => SetupStep(card, model, i));
         if (scrollToCurrent && Chains.ChainOfferHolder.CurrentStepIndex(model) is > 0 and var current) After(0, () => scrollRect.Show(steps[current].Rect));
+    }
+
+    void ShowCheckMark() => checkMark.SetWithoutNotify(Chains.ChainOfferHolder.IsExcludedForDay(currentModel!.GetID()));
+
+    [ObserverMethod]
+    void OnNewDayStarted()
+    {
+        if (content.ActiveSelf) ShowCheckMark();
     }
 
     void SetupStep(ChainOfferStepView card, ChainOfferModel model, int i)

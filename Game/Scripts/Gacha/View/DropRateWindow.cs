@@ -17,6 +17,7 @@ public sealed class DropRateWindow : UIView
     [Authored] Label promiseText;
     readonly List<ChanceGroup> groups = [];
     readonly List<ChanceCard> cards = [];
+    BannerInstance? shown;
 
     protected override void WhenCreated() => GachaController.Instance.Attach(this);
 
@@ -24,6 +25,7 @@ public sealed class DropRateWindow : UIView
     void OnShowDropRateWindow(BannerInstance instance)
     {
         content.SetActive(true);
+        shown = instance;
         var banner = instance.Banner!;
         var chances = WishChances.Of(banner);
         foreach (var group in groups) group.Hide();
@@ -33,6 +35,12 @@ public sealed class DropRateWindow : UIView
         var promised = chances.FindAll(chance => banner.IsPromised(chance.Reward)).ConvertAll(chance => Property.CreateInstance<Reward>(chance.Reward)!);
         promise.SetActive(promised.Count > 0);
         promiseText.SetLocalize(() => LocalizationRepository.GetText("ChancesPromise", Either(promised.Select(reward => reward.GetLocalizedName()).Distinct())));
+    }
+
+    [ObserverMethod]
+    void OnBannerFinished(BannerInstance banner)
+    {
+        if (banner == shown) content.SetActive(false);
     }
 
     static string Either(IEnumerable<string> names) =>

@@ -6,6 +6,7 @@ using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSCounter;
 using NSCraft;
+using NSDaily;
 using NSTownOrder.Save;
 using NSTutorial;
 using NSTutorial.View;
@@ -29,6 +30,7 @@ public sealed class TownOrderPanel : PanelView
     {
         base.WhenCreated();
         Controller.Attach(this);
+        DailyController.Instance.Attach(this);
         DialogueController.Instance.Attach(this);
     }
 
@@ -78,8 +80,12 @@ public sealed class TownOrderPanel : PanelView
         orderSlider.Value = Math.Min(1, (float)order.TokenCount / town.TokensNeedForChest);
         orderSliderText.Text = $"{order.TokenCount}/{town.TokensNeedForChest}";
         fullChest.SetActive(order.CanClaimChest);
-        maxDailyOrdersText.SetLocalize(() => TownOrdersWindow.OrdersToday);
+        ShowOrdersToday();
     }
+
+    void ShowOrdersToday() => maxDailyOrdersText.SetLocalize(() => TownOrdersWindow.OrdersToday);
+    /// <summary>Only after this are they counted anew.</summary>
+    [ObserverMethod] void OnNewDayStarted() => After(0, ShowOrdersToday);
 
     void SetupButtons(TownOrderInstance order)
     {

@@ -4,6 +4,7 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
+using NSDaily;
 using NSTownOrder.Model;
 using NSTownOrder.Save;
 using NSTutorial;
@@ -30,6 +31,7 @@ public sealed class TownOrdersWindow : PanelView
     {
         base.WhenCreated();
         Controller.Attach(this);
+        DailyController.Instance.Attach(this);
         townOrderNotification.Ask(() => Sign.Red(Orders.CanClaimCrystals));
     }
 
@@ -38,7 +40,7 @@ public sealed class TownOrdersWindow : PanelView
     {
         Open();
         crystalsCountText.Text = $"x{Rules.CompletedOrdersCrystalReward.Value}";
-        maxDailyOrdersText.SetLocalize(() => OrdersToday);
+        ShowOrdersToday();
         var open = Orders.TownOrderInstances;
         var locked = TownOrderRepository.Instance.GetAll(row => !open.Exists(order => order.GetID() == row.GetID()));
         Fill(townOrderCard, townOrderCards, open.Select(order => order.TownOrder).Concat(locked), (card, row) =>
@@ -49,6 +51,10 @@ public sealed class TownOrdersWindow : PanelView
         SetupSlider();
         Controller.SeeTownOrders();
     }
+
+    void ShowOrdersToday() => maxDailyOrdersText.SetLocalize(() => OrdersToday);
+    /// <summary>Only after this are they counted anew.</summary>
+    [ObserverMethod] void OnNewDayStarted() => After(0, ShowOrdersToday);
 
     void SetupSlider()
     {
