@@ -136,8 +136,10 @@ public sealed class CounterTests
         Assert.Single(Customers.ReadyToBuy);
     }
 
-    [Fact]
-    public void Nothing_can_be_begun_with_the_next_one_before_she_has_told_her_story()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Before_the_next_one_has_told_her_story_one_can_only_leave(bool leaves)
     {
         using var game = HeadlessGame.Start("taught").OpenShop();
         Arrive(game);
@@ -147,6 +149,13 @@ public sealed class CounterTests
         game.Tap("CustomerPanel/sell");
         var smallTalk = game.Object("CustomerPanel/smallTalk").Require<Button>();
         Assert.False(smallTalk.CanUse);
+        if (leaves)
+        {
+            game.Press(Key.Escape);
+            game.Run(3);
+            Assert.Equal((false, false), (game.IsShown("CustomerPanel/content"), game.IsShown("StoryScreen")));
+            return;
+        }
         game.Until(() => game.IsShown("StoryScreen"), "her story");
         Assert.False(smallTalk.CanUse);
         game.SkipStory();

@@ -47,7 +47,9 @@ public class SoundTests : ShopGame
 
     [Theory]
     [InlineData("TopMenu/menu", true)]
+    [InlineData("BottomMenu/craft", true)]
     [InlineData("BottomMenu/quests", false)]
+    [InlineData("BottomMenu/gacha", false)]
     [InlineData("Emma_1", false)]
     public void Customers_are_heard_wherever_the_shop_is_and_nowhere_else(string place, bool areHeard)
     {

@@ -18,9 +18,9 @@ public sealed partial class CustomerPanel : PanelView
     [Authored] ImageText comment;
     [Authored] Label othersText;
     [Authored] SceneObject others, tricks;
-    [Authored] RectTransform behindCounter, standing;
+    [Authored] RectTransform behindCounter, standing, beforeCounter;
     [Authored] SuggestionView suggestionView;
-    [Authored] OpacityGroup counter, beforeCounter;
+    [Authored] OpacityGroup counter;
     /// <summary>Those who wait, in the order in which they came.</summary>
     readonly List<CustomerInstance> waiting = [];
     /// <summary>What a sale brings is seen to arrive before the next customer begins her story.</summary>
@@ -38,7 +38,7 @@ public sealed partial class CustomerPanel : PanelView
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        usualSize = beforeCounter.Rect.SizeDelta;
+        usualSize = beforeCounter.SizeDelta;
         (usualPriceColor, usualEnergyColor) = (priceText.Color, EnergyOf(surcharge).Color);
         Customers.Attach(this);
     }
@@ -49,7 +49,7 @@ public sealed partial class CustomerPanel : PanelView
         const float low = 1040, flat = 900, narrow = 1500, counters = 760, over = 700, tall = 990;
         var screen = Rect.Size;
         var (isLow, height) = (screen.Y < low, screen.Y < low ? 100 : 136);
-        beforeCounter.Rect.AnchoredPosition = new Vector2(-48, isLow ? 24 : 64);
+        beforeCounter.AnchoredPosition = new Vector2(-48, isLow ? 24 : 64);
         comment.Rect.SizeDelta = new Vector2(1104, height);
         comment.Rect.AnchoredPosition = new Vector2(screen.Y < flat ? -40 - counters : -40, height - 136 - (isLow ? 8 : 0));
         behindCounter.AnchoredPosition = new Vector2(0, screen.X < narrow ? over : 0);
@@ -71,7 +71,7 @@ public sealed partial class CustomerPanel : PanelView
         suggestionView.Setup(next);
         Refresh();
         // The first customers are sold to without haggling: no empty stretch is left where it would be.
-        beforeCounter.Rect.SizeDelta = usualSize - new Vector2(0, tricks.ActiveSelf ? 0 : 208);
+        beforeCounter.SizeDelta = usualSize - new Vector2(0, tricks.ActiveSelf ? 0 : 208);
         ShowOthers();
     }
 
@@ -136,13 +136,18 @@ public sealed partial class CustomerPanel : PanelView
     }
 
     /// <summary>Before she has told her story nothing can be begun that it would tear away.</summary>
-    void ShowWindow()
+    void ShowWindow() =>
+        suggestionView.Object.SetActive(!QuilletController.Instance.IsPlaying && !Customers.Customers.IsIntroStoryReady(customer!));
+
+    protected override void WhenEnabled() => Keys.Unused += PressKey;
+    protected override void WhenDisabled() => Keys.Unused -= PressKey;
+
+    /// <summary>Without the window Escape leads out all the same.</summary>
+    bool PressKey(Key key)
     {
-        var isOpen = !QuilletController.Instance.IsPlaying && !Customers.Customers.IsIntroStoryReady(customer!);
-        if (beforeCounter.Interactable == isOpen) return;
-        beforeCounter.Interactable = isOpen;
-        if (!isOpen) Focus.Set(null);
-        beforeCounter.TweenAlpha(isOpen ? 1 : 0, Theme.Current.Seconds("windowOut"));
+        if (key != Key.Escape || !IsOpen || !Receivers.IsOpen(Receivers.MainUi)) return false;
+        OnTapClose();
+        return true;
     }
 
     [ObserverMethod]

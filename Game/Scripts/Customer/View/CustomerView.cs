@@ -61,7 +61,7 @@ public sealed class CustomerView : View
     /// <summary>Whoever is in a story or in another place doesn't hear the shop.</summary>
     static void Sound([SoundId] string id)
     {
-        if (!PanelGround.HidesShop && !QuilletController.Instance.IsPlaying) SoundController.Instance.PlaySound(id);
+        if (!PlaceGround.IsOpen && !QuilletController.Instance.IsPlaying) SoundController.Instance.PlaySound(id);
     }
 
     // ---- in

@@ -13,12 +13,6 @@ public sealed class PanelGround : View
     /// <summary>The panel's own button to close it takes the place of the menu's.</summary>
     [Authored] bool leavesCorner;
 
-    /// <summary>Its picture shows a part of the shop.</summary>
-    [Authored] bool isInShop;
-
-    /// <summary>The player is elsewhere, and neither sees nor hears the shop.</summary>
-    public static bool HidesShop => open.Exists(ground => !ground.isInShop);
-
     protected override void WhenCreated()
     {
         if (Object.Get<Image>() is { } picture) picture.IsSolid = true;
