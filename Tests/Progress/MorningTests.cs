@@ -32,6 +32,35 @@ public class MorningTests
     }
 
     [Fact]
+    public void A_picture_that_comes_late_is_seen_beside_its_own_news_only()
+    {
+        using var game = HeadlessGame.Start("rich", date: new DateTime(2035, 5, 14, 10, 0, 0)).OpenShop();
+        var (send, hold) = (Web.Sender, new System.Threading.Tasks.TaskCompletionSource());
+        Web.Sender = async (request, cancel) =>
+        {
+            if (request.Url.EndsWith("season.png")) await hold.Task;
+            await send(request, cancel);
+        };
+        string? Picture(string at = "newsWindow") => game.Object($"NewsPanel/{at}/rawImage").Require<RawImage>().Texture?.Name;
+        void Read(string news)
+        {
+            game.CloseWindows();
+            NewsController.Instance.OpenNews();
+            game.Run(0.5);
+            game.Tap($"NewsPanel/{news}_2035_05");
+        }
+        Read("News Stall");
+        game.Until(() => Picture() == "News/news-tamsin-stall.png", "the picture");
+        Read("News Season");
+        Assert.Null(Picture());
+        Read("News Stall");
+        hold.SetResult();
+        game.Until(() => Picture("News Season_2035_05") != null, "the late picture");
+        game.Run(0.5);
+        Assert.Equal("News/news-tamsin-stall.png", Picture());
+    }
+
+    [Fact]
     public void A_morning_without_the_newspaper_brings_the_gift_all_the_same()
     {
         using var game = HeadlessGame.Start("rich", date: new DateTime(2035, 5, 13, 20, 0, 0)).OpenShop();

@@ -22,8 +22,8 @@ public sealed class NewsWindow : UIView
         this.news = news;
         Show();
         var row = news.NewsModel;
-        if (texture != null) rawImage.Texture = texture;
-        else rawImage.LoadTexture(row.imageUrl);
+        rawImage.Texture = texture;
+        rawImage.LoadTexture(row.imageUrl);
         titleText.SetLocalize(news.GetID());
         infoText.SetLocalize(row.infoText);
         dates.Setup(news);
