@@ -112,7 +112,7 @@ public sealed class BallFreeWindow : RoundWindow
         {
             promptPlate.SetActive(false);
             chestWindow.SetActive(true);
-            SoundController.Instance.PlaySound("PiePrize");
+            SoundController.Instance.PlaySound("Achievement");
             yield break;
         }
         LayOut(run);
