@@ -139,17 +139,6 @@ public sealed partial class CustomerPanel : PanelView
     void ShowWindow() =>
         suggestionView.Object.SetActive(!QuilletController.Instance.IsPlaying && !Customers.Customers.IsIntroStoryReady(customer!));
 
-    protected override void WhenEnabled() => Keys.Unused += PressKey;
-    protected override void WhenDisabled() => Keys.Unused -= PressKey;
-
-    /// <summary>Without the window Escape leads out all the same.</summary>
-    bool PressKey(Key key)
-    {
-        if (key != Key.Escape || !IsOpen || !Receivers.IsOpen(Receivers.MainUi)) return false;
-        OnTapClose();
-        return true;
-    }
-
     [ObserverMethod]
     void OnSellItem(CustomerInstance sold)
     {
