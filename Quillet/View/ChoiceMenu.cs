@@ -69,7 +69,11 @@ public sealed class ChoiceMenu : Component
         foreach (var button in buttons) story.Localization.Show(button.Text, button.Answer.Text);
     }
 
-    internal void Choose(ChoiceButton button) => chosen ??= button;
+    internal void Choose(ChoiceButton button)
+    {
+        chosen ??= button;
+        fade.Interactable = false;
+    }
 
     /// <summary>The keyboard comes to the answers.</summary>
     internal void Reach()

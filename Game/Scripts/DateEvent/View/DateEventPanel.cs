@@ -144,6 +144,7 @@ public sealed partial class DateEventPanel : PanelView
     IEnumerator Thank()
     {
         yield return Wait.Until(() => !giftWindow.Object.Active);
+        if (!IsOpen) yield break;
         ShowPoints();
         Girl?.SetTrigger(Joy);
         points.Flash();

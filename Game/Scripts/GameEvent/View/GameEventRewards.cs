@@ -10,7 +10,7 @@ using NSGameEvent.Save;
 /// <summary>The road with its stops. The wagon stands where the player's miles have brought it.</summary>
 public sealed class GameEventRewards : UIView
 {
-    const float RollSeconds = 0.8f, Gap = 24, Start = 40;
+    const float RollSeconds = 0.8f, Patience = 1.2f, Gap = 24, Start = 40;
 
     [Authored] ScrollView track;
     [Authored] GameEventRewardCard middleCard, endRewardCard;
@@ -65,11 +65,19 @@ public sealed class GameEventRewards : UIView
         drive = Run(Drive());
     }
 
-    /// <summary>Miles come from a window, or one tells of them: the wagon waits until the road is seen.</summary>
+    /// <summary>
+    /// Miles come from a window, or one tells of them a moment later: the wagon waits until the road is seen. What waits for the
+    /// player in the shop doesn't open here.
+    /// </summary>
     IEnumerator Drive()
     {
         yield return null;
-        yield return Wait.Until(() => PopupController.Instance.WindowsCount == 0 && Keys.TopWindow == Object.InParents<KeyWindow>());
+        var (place, since) = (Object.InParents<KeyWindow>(), FrameTime.Now);
+        yield return Wait.Until(() =>
+        {
+            if (Keys.TopWindow != place) since = FrameTime.Now;
+            return Keys.TopWindow == place && (PopupController.Instance.WindowsCount == 0 || FrameTime.Now > since + Patience);
+        });
         if (GameEventController.Instance.GameEventHolder.GameEventInstance is not { } road) yield break;
         roll?.Kill();
         var (from, to, seen) = (wagon.AnchoredPosition.X, PlaceOf(road.Points), track.Offset.X);
