@@ -4,6 +4,8 @@ using NSBuilding.Save;
 using NSBuilding.View;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
+using NSCopperKettle.View;
+using NSCraft;
 using NSCraft.View;
 using NSInventory.View;
 using NSMapCharacter.View;
@@ -102,7 +104,7 @@ public class TownTests
     {
         if (!game.IsShown("CraftPanel/content")) game.Tap("BottomMenu/craft");
         game.Run(0.5);
-        if (category != null) game.Tap(With<NSCopperKettle.View.OnOffButton>(category));
+        if (category != null) game.Tap(With<OnOffButton>(category));
         game.Tap(Scenes.All<ItemViewActive>().First(card => card.Blueprint.GetID() == blueprint).Object);
         game.Run(30);
         game.Tap(Scenes.All<NSCraft.View.CraftedItemView>().First().Object);
@@ -164,9 +166,12 @@ public class TownTests
         var order = Orders.TownOrderInstances[0];
         while (!order.CanClaimChest) order.SellTownOrder();
         for (var i = 0; i < 7; i++) Orders.TownOrderCompleted();
+        CraftController.Instance.DiscoverBlueprint("Staff_1_1");
+        game.CloseWindows();
         OpenTown(game);
         game.Tap("BuildingsPanel/townOrders");
         game.Run(0.5);
+        Assert.Equal([true, false], new[] { "Staff", "Ring" }.Select(type => With<ImageText>(type).Find("known")!.Active));
         var crystals = Crystals;
         game.Tap("TownOrdersWindow/claimCrystalsButton");
         Assert.Equal((crystals + 15, 2), (Crystals, Orders.CompletedOrders));

@@ -88,7 +88,7 @@ static class TownShots
         Town("building-better", _ => BuildingController.Instance.BuildingLevelUp(Buildings.GetBuilding("Rangers' Lodge")!)),
         Town("town-orders", game =>
         {
-            foreach (var id in (string[])["Robe_1_1", "Bow_1_1"]) CraftController.Instance.DiscoverBlueprint(id);
+            foreach (var id in (string[])["Robe_1_1", "Bow_1_1", "Staff_1_1"]) CraftController.Instance.DiscoverBlueprint(id);
             var all = Orders.TownOrderInstances;
             all[0].Refuse();
             while (!all[^1].CanClaimChest) all[^1].SellTownOrder();

@@ -60,7 +60,7 @@ public sealed class TownOrderCard : UIView
         foreach (var icon in shopTypeIcons) icon.Color = Color.White.WithAlpha(isBreak ? 0.5f : 1);
     }
 
-    /// <summary>What the player can craft already is green.</summary>
+    /// <summary>What the player can craft already is green and has a mark.</summary>
     public void SetupLocked(TownOrder row)
     {
         townOrderInstance = null;
@@ -69,10 +69,11 @@ public sealed class TownOrderCard : UIView
         var known = TownOrderHolder.Researched.Select(blueprint => blueprint.Type).ToHashSet();
         Fill(lockedShopTypeIcon, lockedShopTypeIcons, row.ItemTypes, (icon, type) =>
         {
-            var color = ColorRepository.Of(known.Contains(type) ? "Green" : "MissingCurrency");
+            var isKnown = known.Contains(type);
             icon.SetupImage(type + " Shape");
             icon.SetupLocalizedText(type);
-            icon.Image.Color = icon.Text.Color = color;
+            icon.Image.Color = icon.Text.Color = ColorRepository.Of(isKnown ? "Green" : "MissingCurrency");
+            icon.Object.Find("known")!.SetActive(isKnown);
         });
     }
 
