@@ -4,7 +4,7 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSCraft.Model;
 
-/// <summary>One thing that a craft uses up; red while there isn't enough.</summary>
+/// <summary>One thing that a craft uses up; red and with a pale picture while there isn't enough.</summary>
 public sealed class RecipeItem : UIView
 {
     [Authored] Image image;
@@ -25,7 +25,9 @@ public sealed class RecipeItem : UIView
     {
         told = Notifier.Told;
         amountColor ??= amount.Color;
-        amount.Color = blueprintRecipe!.CanTake() ? amountColor.Value : ColorRepository.Of("MissingCurrency");
+        var isHeld = blueprintRecipe!.CanTake();
+        amount.Color = isHeld ? amountColor.Value : ColorRepository.Of("MissingCurrency");
+        image.Color = Color.White.WithAlpha(isHeld ? 1 : 0.6f);
     }
 
     protected override void EachFrame()
