@@ -96,12 +96,14 @@ public sealed class WindowTests : ShopGame
         Game.Run(0.5);
         Game.Tap(button);
         Game.Run(0.5);
-        static (float, float) Reach(SceneObject part) => (part.Rect.ToScreen(part.Rect.Min).Y, part.Rect.ToScreen(part.Rect.Max).Y);
         var (lineBottom, lineTop) = Reach(Game.Object("InfoText/content"));
         var (titleBottom, titleTop) = Reach(((KeyWindow)Keys.TopWindow!).Title!.Object);
         Assert.True(Game.IsShown("InfoText/content") && (lineBottom >= titleTop || lineTop <= titleBottom));
         Game.Press(Key.Escape);
     }
+
+    /// <summary>Its lower and its upper edge.</summary>
+    static (float Bottom, float Top) Reach(SceneObject part) => (part.Rect.ToScreen(part.Rect.Min).Y, part.Rect.ToScreen(part.Rect.Max).Y);
 
     [Fact]
     public void Whoever_stands_beside_a_window_walks_along_when_the_screen_changes()
@@ -153,6 +155,8 @@ public sealed class WindowTests : ShopGame
         var price = int.Parse(Game.Text("RushWindow/amountText"));
         Game.DoubleTap("RushWindow/crystalPrice");
         Assert.True(Game.IsShown("TakeCrystalConfirmation/content"));
+        // It covers neither the price nor what that buys.
+        Assert.True(Reach(Game.Object("TakeCrystalConfirmation/content")).Top < Reach(Game.Object("RushWindow/crystalPrice")).Bottom);
         Assert.Equal(100, Wallet.GetValue(Crystal.Id));
         Game.Run(2.5);
         Assert.False(Game.IsShown("TakeCrystalConfirmation/content"));

@@ -8,8 +8,10 @@ using NSCopperKettle.Model;
 public sealed class TakeCrystalConfirmation : UIView
 {
     const float Shown = 2;
+    /// <summary>For the tail of its frame.</summary>
+    const float Gap = 16;
 
-    [Authored] SceneObject content;
+    [Authored] SceneObject content, tailUp, tailDown;
     Button? price;
 
     protected override void WhenCreated() => CurrenciesController.Instance.Attach(this);
@@ -27,7 +29,7 @@ public sealed class TakeCrystalConfirmation : UIView
         var place = Rect.FromScreen(Place);
         // Half of it may not lie beside the screen.
         var room = Math.Max(0, (Rect.Size.X - content.Rect.Size.X) / 2);
-        content.Rect.LocalPosition = new Vector3(Math.Clamp(place.X, -room, room), place.Y, content.Rect.LocalPosition.Z);
+        content.Rect.LocalPosition = new Vector3(Math.Clamp(place.X, -room, room), Beside(place.Y), content.Rect.LocalPosition.Z);
         content.SetActive(true);
         After(Shown, HideText);
     }
@@ -36,6 +38,18 @@ public sealed class TakeCrystalConfirmation : UIView
     static Vector2 Place => Button.Answered is { } price && !Pointer.ReleasedThisFrame
         ? price.Rect.ToScreen(new Vector2((price.Rect.Min.X + price.Rect.Max.X) / 2, price.Rect.Max.Y))
         : Pointer.Position;
+
+    /// <summary>What a price buys is told on its button or above it: the note hangs below, unless the screen ends there.</summary>
+    float Beside(float pointed)
+    {
+        var (below, above) = (float.MinValue, pointed);
+        if (price?.Rect is { } face)
+            (below, above) = (Rect.FromScreen(face.ToScreen(face.Min)).Y - Gap - content.Rect.Size.Y, Rect.FromScreen(face.ToScreen(face.Max)).Y);
+        var isBelow = below > Rect.Min.Y;
+        tailUp.SetActive(isBelow);
+        tailDown.SetActive(!isBelow);
+        return isBelow ? below : above + Gap;
+    }
 
     /// <summary>With its window the price is gone.</summary>
     protected override void EachFrame()
