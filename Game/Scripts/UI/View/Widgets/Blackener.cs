@@ -88,8 +88,9 @@ public sealed class Blackener : UIView
 
     public static int HeightFor(int width, int screenWidth, int screenHeight) => (int)Math.Round((double)((float)width * screenHeight / screenWidth));
 
-    /// <summary>What doesn't belong to the picture: the window, and whoever speaks in front of it.</summary>
-    SceneObject[] Hidden => [window, .. ScreenCanvas.InFrontOf(Object), .. activeInstances.Select(b => b.Object)];
+    /// <summary>What doesn't belong to the picture: whoever speaks in front of the window, the window itself, and others that opened after it.</summary>
+    SceneObject[] Hidden =>
+        [.. ScreenCanvas.InFrontOf(Object), .. activeInstances.Select(b => b.Object), .. activeInstances.SkipWhile(b => b != this).Select(b => b.window)];
 
     void Capture() => Show(sharp => sharp.TakeScreen(Hidden));
 
