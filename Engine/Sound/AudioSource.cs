@@ -56,11 +56,12 @@ public sealed class AudioSource : Component
     public bool IsPlaying => state == State.Playing && (loop || played + FrameTime.UnscaledNow - since < clip!.Length);
 
     /// <summary>From the beginning, also when it plays already.</summary>
-    public void Play()
+    /// <param name="isPaused">Nothing is heard until it goes on.</param>
+    public void Play(bool isPaused = false)
     {
         Stop();
         if (clip == null || !Object.Active || !Enabled) return;
-        (state, since) = (State.Playing, FrameTime.UnscaledNow);
+        (state, since) = (isPaused ? State.Paused : State.Playing, FrameTime.UnscaledNow);
         BeHeard();
     }
 

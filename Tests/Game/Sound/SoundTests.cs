@@ -86,6 +86,18 @@ public class SoundTests : ShopGame
 
 public class MorningTests
 {
+    [Fact]
+    public void A_new_shop_is_silent_until_its_first_story_is_told()
+    {
+        using var game = HeadlessGame.Start();
+        game.Until(() => game.IsShown("LanguagesPanel/content"), "the languages");
+        game.Tap("LanguagesPanel/en");
+        game.Until(() => game.IsShown("LoadingProgress/startGameButton"), "the start button");
+        game.Tap("LoadingProgress/startGameButton");
+        game.Until(() => QuilletController.Instance.IsPlaying, "her story");
+        Assert.Equal("", SoundTests.Music);
+    }
+
     [Theory]
     [InlineData(8, "shop-morning")]
     [InlineData(15, "shop-theme")]
@@ -93,6 +105,9 @@ public class MorningTests
     {
         var date = new DateTime(2035, 5, 16, hour, 0, 0, DateTimeKind.Local).ToUniversalTime();
         using var game = HeadlessGame.Start("taught", date: date).OpenShop();
+        Assert.Equal(heard, SoundTests.Music);
+        game.Tap("BottomMenu/quests");
+        game.Tap("QuestPanel/shop");
         Assert.Equal(heard, SoundTests.Music);
         CustomerController.Instance.SendNewCustomer(new CustomerInstance(CustomersRepository.Instance.GetByID("Emma")!));
         Assert.Equal("shop-theme", SoundTests.Music);

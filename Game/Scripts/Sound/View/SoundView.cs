@@ -1,6 +1,7 @@
 namespace NSSound.View;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCustomer;
 using NSCustomer.Save;
@@ -10,7 +11,7 @@ using NSQuillet;
 public sealed class SoundView : View
 {
     const float MinVolume = -80, MaxVolume = 0;
-    const string Morning = "shop-morning";
+    const string Theme = "shop-theme", Morning = "shop-morning";
     const int Dawn = 5, Noon = 12;
 
     [Authored] SoundItem soundItem;
@@ -29,13 +30,23 @@ public sealed class SoundView : View
         SoundController.Instance.Attach(this);
         QuilletController.Instance.Attach(this);
         OnChangeMusicVolume(ProfileController.Instance.SettingsHolder.MusicVolume);
-        shopTheme.Play();
-        if (TimerController.Instance.DateTimeNow.ToLocalTime().Hour is >= Dawn and < Noon) OnPlayMusic(Morning);
+        // A new player's first story has begun to load.
+        PlayInShop(TimerController.Instance.DateTimeNow.ToLocalTime().Hour is >= Dawn and < Noon ? Morning : Theme, QuilletController.Instance.IsPlaying);
         CustomerController.Instance.Attach(this);
     }
 
     /// <summary>The quiet before the first customer is over.</summary>
-    [ObserverMethod] void OnSendNewCustomer(CustomerInstance customer) => OnStopMusic(Morning);
+    [ObserverMethod]
+    void OnSendNewCustomer(CustomerInstance customer)
+    {
+        if (shopTheme.Clip?.Name == Morning) PlayInShop(Theme, !shopTheme.IsPlaying);
+    }
+
+    void PlayInShop([SoundId] string piece, bool isPaused)
+    {
+        shopTheme.Clip = SoundRepository.Instance.GetSound(piece);
+        shopTheme.Play(isPaused);
+    }
 
     [ObserverMethod]
     void OnPlaySound(string soundId)
