@@ -193,11 +193,10 @@ public sealed class Figure : Graphic
     }
 
     /// <summary>Takes the place of one like it that goes, down to the last hair.</summary>
-    /// <param name="after">Seconds in which it keeps the pose, because the other one can still be seen.</param>
-    public void TakeOver(Figure gone, float after)
+    public void TakeOver(Figure gone)
     {
         (skeleton, springs, headAngle) = (gone.Ready(), gone.springs, gone.headAngle);
-        (motion, time, isLooping, before, sinceStep) = (gone.motion, gone.time, gone.isLooping, gone.before, -after);
+        (motion, time, isLooping, before) = (gone.motion, gone.time, gone.isLooping, gone.before);
     }
 
     /// <summary>Stands idle at once; nobody hears of the end.</summary>

@@ -275,6 +275,9 @@ public sealed class CounterTests
         Assert.InRange(headNow, head - 1, head + 1);
         game.Tap("BottomMenu/craft");
         Assert.True(game.IsShown("CraftPanel/content"));
+        // Nobody is served by an empty counter afterwards.
+        CustomerController.Instance.ShowCustomerPanel(Arrive(game, "Blair"));
+        Assert.True(game.IsShown("CustomerPanel/buyer"));
         game.AssertNoComplaints();
     }
 

@@ -9,7 +9,7 @@ using NSCustomer.Save;
 /// <summary>Who stands behind the counter, and her name. Whoever was served is seen a moment longer: the rules have gone on already.</summary>
 public sealed class CustomerPortrait : View
 {
-    const float MomentSeconds = 0.5f, LeaveSeconds = 0.6f, LeaveWay = -520, FadeSeconds = 0.2f, PanelSeconds = 0.16f;
+    const float MomentSeconds = 0.5f, LeaveSeconds = 0.6f, LeaveWay = -520, FadeSeconds = 0.2f;
 
     [Authored] CharacterPrefabHolder portrait;
     [Authored] Label nameText;
@@ -28,6 +28,7 @@ public sealed class CustomerPortrait : View
     public void Setup(CustomerInstance next)
     {
         customer = next;
+        Object.SetActive(true);
         if (!isSeeingOff && !ReferenceEquals(shown, next)) StepIn();
     }
 
@@ -54,6 +55,7 @@ public sealed class CustomerPortrait : View
         if (portrait.Object.First<Figure>() is not { } figure) return;
         var (her, holder) = (figure.Object, portrait.Object);
         figure.GoOn(face);
+        Appear(her, holder);
         her.SetParent(holder.Parent);
         her.SiblingIndex = holder.SiblingIndex;
         Go(her, 1, MomentSeconds);
@@ -63,6 +65,14 @@ public sealed class CustomerPortrait : View
             isSeeingOff = false;
             StepIn();
         });
+    }
+
+    /// <summary>Whoever buys while she still comes in isn't solid at once.</summary>
+    static void Appear(SceneObject her, SceneObject asSeen)
+    {
+        var fading = her.GetOrAdd<OpacityGroup>();
+        fading.Alpha = asSeen.Require<OpacityGroup>().Alpha;
+        fading.TweenAlpha(1, FadeSeconds);
     }
 
     void Go(SceneObject her, float way, float after)
@@ -82,7 +92,7 @@ public sealed class CustomerPortrait : View
         });
     }
 
-    /// <summary>Nobody comes after her. The shop is back at once, behind a picture of her that can't be pressed.</summary>
+    /// <summary>Nobody comes after her. The shop is back at once, behind a picture of her that can't be pressed and takes her place in the panel.</summary>
     public void SeeOffLast(string face)
     {
         var picture = Object.Copy(Transform.Canvas!.Object);
@@ -93,13 +103,12 @@ public sealed class CustomerPortrait : View
         {
             // Whoever was served before her is still on her way, and feels as she did.
             var isBefore = leaving.TryGetValue(figure.Object, out var way);
-            var own = isBefore ? figure.Face : face;
-            same.TakeOver(figure, PanelSeconds);
-            same.GoOn(own);
-            // She is seen in the panel, too, while it fades.
-            figure.GoOn(own);
-            if (isBefore && way < 1) Go(same.Object, way, PanelSeconds);
+            same.TakeOver(figure);
+            same.GoOn(isBefore ? figure.Face : face);
+            if (isBefore && way < 1) Go(same.Object, way, 0);
+            else Appear(same.Object, isBefore ? figure.Object : portrait.Object);
         }
+        Object.SetActive(false);
         var fading = picture.GetOrAdd<OpacityGroup>();
         fading.BlocksPointer = false;
         Tween.Float(picture, 1, 0, FadeSeconds, left => fading.Alpha = left).Delay(MomentSeconds).OnEnd(picture.Destroy);
