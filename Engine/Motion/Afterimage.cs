@@ -39,7 +39,9 @@ sealed class Afterimage : Graphic
         base.WhenDisabled();
     }
 
-    public static bool IsOf(SceneObject hidden) => hidden.Parent?.Children.Any(c => c.Get<Afterimage>()?.of == hidden) == true;
+    public bool FillsScreen => Pixels.Around(behind.Place, moving.Place).Contains(SKRectI.Create(Screen.Width, Screen.Height));
+
+    public static SceneObject? Of(SceneObject hidden) => hidden.Parent?.Children.FirstOrDefault(c => c.Get<Afterimage>()?.of == hidden);
 
     public static void Leave(SceneObject hidden, SceneObject stage, Entrance by)
     {

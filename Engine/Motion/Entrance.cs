@@ -47,7 +47,7 @@ public sealed class Entrance : Component
         underWay.Add(Object);
         enabledAt = Renderer.Frame;
         coming = new Tween(this, Seconds, () => Show).Ease(Ease).Arrival().OnEnd(Arrive);
-        if (Seconds == 0) Finish();
+        if (Seconds == 0) BeThere();
 
         void Show(float part)
         {
@@ -59,6 +59,16 @@ public sealed class Entrance : Component
 
     /// <summary>It is there at once.</summary>
     public void Finish() => coming?.Complete();
+
+    /// <summary>Nothing fades over it, either: it may have been there a moment ago, with other words.</summary>
+    void BeThere()
+    {
+        Finish();
+        Afterimage.Of(Object)?.Destroy();
+    }
+
+    /// <summary>What filled the screen a moment ago can still be seen.</summary>
+    public static bool IsScreenLeaving => Afterimage.Shown.Any(place => place.Require<Afterimage>().FillsScreen);
 
     void Arrive()
     {
@@ -78,6 +88,6 @@ public sealed class Entrance : Component
     {
         var hidden = Object;
         while (hidden is { ActiveSelf: true }) hidden = hidden.Parent;
-        if (hidden?.Parent is { Active: true } stage && !Afterimage.IsOf(hidden)) Afterimage.Leave(hidden, stage, this);
+        if (hidden?.Parent is { Active: true } stage && Afterimage.Of(hidden) == null) Afterimage.Leave(hidden, stage, this);
     }
 }

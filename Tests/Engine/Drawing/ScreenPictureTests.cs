@@ -61,6 +61,8 @@ public class ScreenPictureTests : DrawingTest
         Run(0.08);
         Draw();
         Sees(50, 50, SKColors.Black);
+        line.SetActive(true);
+        Assert.Empty(Afterimage.Shown);
     }
 
     [Fact]
