@@ -41,6 +41,7 @@ public sealed partial class CustomerPanel : PanelView
         usualSize = beforeCounter.SizeDelta;
         (usualPriceColor, usualEnergyColor) = (priceText.Color, EnergyOf(surcharge).Color);
         Customers.Attach(this);
+        QuilletController.Instance.Attach(this);
     }
 
     /// <summary>On low screens all moves closer together; on narrow ones she looks over the window instead of standing beside it.</summary>
@@ -118,6 +119,8 @@ public sealed partial class CustomerPanel : PanelView
         var isTold = QuilletController.Instance.IsPlaying;
         (counter.Alpha, counter.Interactable) = (isTold ? 0 : 1, !isTold);
     }
+
+    [ObserverMethod] void OnStoryCompleted(string story) => buyer.StepBack();
 
     protected override void EachFrame()
     {

@@ -43,6 +43,14 @@ public sealed class CustomerPortrait : View
         portrait.Setup(id + "_UI", () => React("Greeting", "Idle"));
     }
 
+    /// <summary>Whoever has told her story isn't seen twice: she steps in when that has gone.</summary>
+    public void StepBack() => portrait.Hide();
+
+    protected override void AfterFrame()
+    {
+        if (!portrait.Object.ActiveSelf && !Entrance.IsScreenLeaving) portrait.Show();
+    }
+
     /// <summary>With a gesture, if she knows it; else her face says it.</summary>
     public void React(string gesture, string face)
     {
