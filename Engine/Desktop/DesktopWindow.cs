@@ -57,6 +57,7 @@ public sealed unsafe class DesktopWindow : IDisposable
         wakeEvent = SDL_RegisterEvents(1);
         (var opened, presenter) = Open(title, width, height);
         window = (SDL_Window*)opened;
+        XWindow.Watch(window);
         FitScreen(width, height);
         SDL_SetWindowMinimumSize(window, 640, 360);
         input = new WindowInput(window);
@@ -167,6 +168,7 @@ public sealed unsafe class DesktopWindow : IDisposable
 
     bool IsOver()
     {
+        if (XWindow.IsGone) wasTold = mustEnd = true;
         if (closingSince >= 0)
         {
             if (Now - closingSince <= (MayClose() ? LastNotes : ClosingLimit)) return false;
@@ -183,7 +185,8 @@ public sealed unsafe class DesktopWindow : IDisposable
         closingSince = Now;
         engine.Focus(false);
         engine.Pause(true);
-        SDL_HideWindow(window);
+        // One that is gone would be waited for without end.
+        if (!XWindow.IsGone) SDL_HideWindow(window);
         return false;
     }
 
