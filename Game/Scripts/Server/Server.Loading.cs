@@ -8,6 +8,7 @@ using NSLocalization.Model;
 using NSServer.Model;
 using NSVantora.Model;
 using Vantora;
+using Vantora.Pages;
 
 /// <summary>
 /// What happens in the scene "Loading": the pictures are made ready, and beside it the player is logged in, the profile, the
@@ -342,7 +343,13 @@ public sealed partial class Server
         }
         // A new start would go on with the last save.
         if (FrameTime.SinceStart - backgroundTime < BackgroundRestartSeconds || (lastSaveFailed && !IsOvertaken)) return;
-        if (SceneController.Instance.IsMain) GameController.Instance.RestartGame();
-        else SceneController.Instance.LoadLoadingScene();
+        if (!SceneController.Instance.IsMain)
+        {
+            SceneController.Instance.LoadLoadingScene();
+            return;
+        }
+        // A page that was opened over the shop would lie over the title.
+        Scenes.Find<PageView>()?.Press("close");
+        GameController.Instance.RestartGame();
     }
 }

@@ -4,6 +4,7 @@ using CopperKettle.Backend;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
+using Vantora.Pages;
 
 public class SavingTests
 {
@@ -124,11 +125,14 @@ public class SavingTests
         // What would be downloaded if it were not there already.
         RemoteContent.Simulation = new ContentSimulation { Size = 1_000_000 };
         NSServer.ServerController.Instance.Attach(ear);
+        var opening = Vantora.SdkManager.Instance.OpenTopUpPageAsync();
+        game.Until(() => opening.IsCompleted && Scenes.Find<PageView>()?.Name.Length > 0, "a page of the platform");
         game.Engine.Pause(true);
         game.Run(600.1);
         game.Engine.Pause(false);
         game.Run(0.1);
         Assert.False(SceneController.Instance.IsMain);
+        Assert.Null(Scenes.Find<PageView>());
         Assert.Equal([0], ear.Downloads.Distinct());
         game.OpenShop();
         Assert.Equal(77, CurrenciesController.Instance.GetValue(Gold.Id));
