@@ -29,7 +29,8 @@ catch (Exception error)
     // Mostly a full disk, or a folder that belongs to somebody else.
     Log.Exception("[Play]", error);
     var title = GameStart.FirstText(GameHost.ContentFolder, "Can't start");
-    var text = GameStart.FirstText(GameHost.ContentFolder, DataFolder.IsFull(error) ? "DiskFullInfo" : "StartFailed", error.Message, dataFolder);
+    var words = DataFolder.IsFull(error) ? "DiskFullInfo" : DataFolder.IsInUse(error) ? "ShopInUse" : "StartFailed";
+    var text = GameStart.FirstText(GameHost.ContentFolder, words, error.Message, dataFolder);
     GameLog.Tell($"{title}: {text}");
     // On a desktop nobody sees the terminal.
     MessageBox.Show(title, text);

@@ -6,7 +6,7 @@ using Microsoft.Data.Sqlite;
 public static class DataFolder
 {
     const string Name = "CopperKettle";
-    const int NoSpaceOnUnix = 28, NoSpaceOnWindows = unchecked((int)0x80070070);
+    const int NoSpaceOnUnix = 28, NoSpaceOnWindows = unchecked((int)0x80070070), InUseOnWindows = unchecked((int)0x80070020);
 
     public static string Default()
     {
@@ -27,6 +27,9 @@ public static class DataFolder
 
     /// <summary>Whoever tells the player why it can't start has words for that.</summary>
     public static bool IsFull(Exception error) => error is SqliteException { SqliteErrorCode: Database.Full } or IOException { HResult: NoSpaceOnUnix or NoSpaceOnWindows };
+
+    /// <summary>Another program has held a file for longer than the game could wait.</summary>
+    public static bool IsInUse(Exception error) => error is SqliteException { SqliteErrorCode: Database.Busy } or IOException { HResult: InUseOnWindows };
 
     static string Special(Environment.SpecialFolder folder) =>
         Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify);

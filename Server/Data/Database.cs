@@ -5,8 +5,8 @@ using Microsoft.Data.Sqlite;
 /// <summary>One file with the players' data, opened only when it is whole.</summary>
 static class Database
 {
-    public const int Full = 13;
-    const int Busy = 5, Locked = 6, OutOfMemory = 7;
+    public const int Busy = 5, Full = 13;
+    const int Locked = 6, OutOfMemory = 7;
 
     public static SqliteConnection Open(string path, SqliteOpenMode mode = SqliteOpenMode.ReadWriteCreate)
     {
