@@ -20,6 +20,7 @@ public sealed unsafe class DesktopWindow : IDisposable
 
     readonly Engine engine;
     readonly SDL_Window* window;
+    readonly WindowPlace place;
     readonly IPresenter presenter;
     readonly WindowInput input;
     readonly MouseCursor cursor = new();
@@ -47,6 +48,7 @@ public sealed unsafe class DesktopWindow : IDisposable
         Renderer.IsLive = true;
         // The first brush of a program looks through all fonts of the computer. Meanwhile the window opens.
         Task.Run(() => new SKPaint().Dispose());
+        var knownPlace = Task.Run(() => new WindowPlace(width, height));
         SDL_SetAppMetadata(App.ProductName, App.Version, App.Identifier);
         // Under X11 a press that is let go at once, as touchpads report a tap, would arrive twice: once more by way of this extension.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
@@ -55,10 +57,11 @@ public sealed unsafe class DesktopWindow : IDisposable
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "");
         XErrors.Survive();
         wakeEvent = SDL_RegisterEvents(1);
-        (var opened, presenter) = Open(title, width, height);
+        place = knownPlace.GetAwaiter().GetResult();
+        (var opened, presenter) = Open(title, place);
         window = (SDL_Window*)opened;
         XWindow.Watch(window);
-        FitScreen(width, height);
+        place.FitScreen(window);
         SDL_SetWindowMinimumSize(window, 640, 360);
         input = new WindowInput(window);
         Resize();
@@ -82,7 +85,7 @@ public sealed unsafe class DesktopWindow : IDisposable
     /// With the graphics card when it can, else drawn in memory. COPPERKETTLE_DRAWING says otherwise: "memory"; "card", also where the
     /// processor has to imitate one, to see what players with a card see.
     /// </summary>
-    static (nint Window, IPresenter Presenter) Open(string title, int width, int height)
+    static (nint Window, IPresenter Presenter) Open(string title, WindowPlace place)
     {
         const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         var wish = Environment.GetEnvironmentVariable("COPPERKETTLE_DRAWING");
@@ -90,7 +93,7 @@ public sealed unsafe class DesktopWindow : IDisposable
         {
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
-            var withGl = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            var withGl = place.Open(title, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
             if (withGl != null)
             {
                 if (GlPresenter.TryCreate(withGl, evenImitated: wish == "card") is { } gl) return ((nint)withGl, gl);
@@ -99,36 +102,12 @@ public sealed unsafe class DesktopWindow : IDisposable
         }
         // The finished picture is only copied: no graphics card, real or imitated, has to help. On macOS the window library can't copy without one.
         if (!OperatingSystem.IsMacOS()) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
-        var plain = SDL_CreateWindow(title, width, height, flags);
+        var plain = place.Open(title, flags);
         if (plain == null) throw new NoDisplayException(SDL_GetError() ?? "");
         return ((nint)plain, new MemoryPresenter(plain));
     }
 
     double Now => clock.Elapsed.TotalSeconds;
-
-    /// <summary>
-    /// Some systems count windows in pixels also where these are tiny; there it opens larger. On a small screen it opens no
-    /// larger than that.
-    /// </summary>
-    void FitScreen(int width, int height)
-    {
-        SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room)) return;
-        // Windows neither makes room for its frame nor keeps the window from lying behind the task bar.
-        int top, left, bottom, right;
-        if (SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right))
-            room = new SDL_Rect { x = room.x + left, y = room.y + top, w = room.w - left - right, h = room.h - top - bottom };
-        var larger = SDL_GetWindowDisplayScale(window) / SDL_GetWindowPixelDensity(window);
-        larger = Math.Max(1, Math.Min(larger, Math.Min(room.w * 0.9f / width, room.h * 0.9f / height)));
-        int x, y;
-        SDL_GetWindowPosition(window, &x, &y);
-        var isInSight = x >= room.x && y >= room.y && x + width <= room.x + room.w && y + height <= room.y + room.h;
-        if (larger <= 1.01f && isInSight) return;
-        (width, height) = (Math.Min((int)(width * larger), room.w), Math.Min((int)(height * larger), room.h));
-        SDL_SetWindowSize(window, width, height);
-        SDL_SetWindowPosition(window, room.x + (room.w - width) / 2, room.y + (room.h - height) / 2);
-        SDL_SyncWindow(window);
-    }
 
     /// <summary>Shows a finished picture before the game runs.</summary>
     public void Show(SKImage picture, SKRect place) => presenter.Show(picture, place);
@@ -145,6 +124,7 @@ public sealed unsafe class DesktopWindow : IDisposable
 
     public void Run()
     {
+        place.Fill(window);
         var last = Now;
         var begun = SDL_GetTicksNS();
         while (!IsOver())
@@ -186,7 +166,9 @@ public sealed unsafe class DesktopWindow : IDisposable
         engine.Focus(false);
         engine.Pause(true);
         // One that is gone would be waited for without end.
-        if (!XWindow.IsGone) SDL_HideWindow(window);
+        if (XWindow.IsGone) return false;
+        place.Keep(window);
+        SDL_HideWindow(window);
         return false;
     }
 

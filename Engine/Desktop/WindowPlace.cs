@@ -1,0 +1,94 @@
+namespace Hollix.Desktop;
+
+using System.Globalization;
+using SDL;
+using static SDL.SDL3;
+
+/// <summary>The window comes back as the player left it: its size, its place, and whether it filled the screen. It is always in sight.</summary>
+sealed unsafe class WindowPlace
+{
+    const string Key = "WindowPlace";
+    const SDL_WindowFlags Filling = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+
+    readonly bool isKnown;
+    readonly SDL_WindowFlags filling;
+    SDL_Rect place;
+
+    /// <summary>The size counts the first time.</summary>
+    public WindowPlace(int width, int height)
+    {
+        place = new SDL_Rect { w = width, h = height };
+        // Screens and window systems count no further than a short does.
+        var kept = Preferences.Get(Key).Split(' ').Select(text => short.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0);
+        if (kept.ToArray() is not [var x, var y, > 0 and var w, > 0 and var h, var state]) return;
+        (isKnown, place, filling) = (true, new SDL_Rect { x = x, y = y, w = w, h = h }, (SDL_WindowFlags)state & Filling);
+    }
+
+    public SDL_Window* Open(string title, SDL_WindowFlags flags)
+    {
+        if (!isKnown) return SDL_CreateWindow(title, place.w, place.h, flags);
+        var (at, wish) = (place, SDL_CreateProperties());
+        if (filling != 0)
+        {
+            // Its place only says which screen it fills, and its size is for later.
+            var screen = SDL_GetDisplayForRect(&at);
+            SDL_Rect room;
+            if (SDL_GetDisplayUsableBounds(screen, &room)) (place.w, place.h) = (Math.Min(at.w, room.w * 9 / 10), Math.Min(at.h, room.h * 9 / 10));
+            at.x = at.y = (int)SDL_WINDOWPOS_CENTERED_DISPLAY(screen);
+        }
+        SDL_SetStringProperty(wish, SDL_PROP_WINDOW_CREATE_TITLE_STRING, title);
+        SDL_SetNumberProperty(wish, SDL_PROP_WINDOW_CREATE_X_NUMBER, at.x);
+        SDL_SetNumberProperty(wish, SDL_PROP_WINDOW_CREATE_Y_NUMBER, at.y);
+        SDL_SetNumberProperty(wish, SDL_PROP_WINDOW_CREATE_WIDTH_NUMBER, place.w);
+        SDL_SetNumberProperty(wish, SDL_PROP_WINDOW_CREATE_HEIGHT_NUMBER, place.h);
+        SDL_SetNumberProperty(wish, SDL_PROP_WINDOW_CREATE_FLAGS_NUMBER, (long)(flags | (FillsLater ? 0 : filling)));
+        var window = SDL_CreateWindowWithProperties(wish);
+        SDL_DestroyProperties(wish);
+        return window;
+    }
+
+    /// <summary>Some Wayland desktops end a program whose first picture is smaller than the screen that it is to fill.</summary>
+    bool FillsLater => filling == SDL_WindowFlags.SDL_WINDOW_MAXIMIZED && SDL_GetCurrentVideoDriver() == "wayland";
+
+    /// <summary>Once there was a picture.</summary>
+    public void Fill(SDL_Window* window)
+    {
+        if (FillsLater) SDL_MaximizeWindow(window);
+    }
+
+    /// <summary>
+    /// Some systems count windows in pixels also where these are tiny; there it opens larger. On a small screen it opens no
+    /// larger than that.
+    /// </summary>
+    public void FitScreen(SDL_Window* window)
+    {
+        SDL_Rect room;
+        if (filling != 0 || !SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room)) return;
+        // Windows neither makes room for its frame nor keeps the window from lying behind the task bar.
+        int top, left, bottom, right;
+        if (SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right))
+            room = new SDL_Rect { x = room.x + left, y = room.y + top, w = room.w - left - right, h = room.h - top - bottom };
+        var (width, height) = (place.w, place.h);
+        var larger = isKnown ? 1 : SDL_GetWindowDisplayScale(window) / SDL_GetWindowPixelDensity(window);
+        larger = Math.Max(1, Math.Min(larger, Math.Min(room.w * 0.9f / width, room.h * 0.9f / height)));
+        var (x, y) = (place.x, place.y);
+        if (!isKnown) SDL_GetWindowPosition(window, &x, &y);
+        var isInSight = x >= room.x && y >= room.y && x + width <= room.x + room.w && y + height <= room.y + room.h;
+        if (larger <= 1.01f && isInSight) return;
+        (width, height) = (Math.Min((int)(width * larger), room.w), Math.Min((int)(height * larger), room.h));
+        SDL_SetWindowSize(window, width, height);
+        SDL_SetWindowPosition(window, room.x + (room.w - width) / 2, room.y + (room.h - height) / 2);
+        SDL_SyncWindow(window);
+    }
+
+    public void Keep(SDL_Window* window)
+    {
+        int x, y, width, height;
+        SDL_GetWindowPosition(window, &x, &y);
+        SDL_GetWindowSize(window, &width, &height);
+        var state = SDL_GetWindowFlags(window) & Filling;
+        // The size of one that fills the screen is the one to go back to.
+        if (state != 0) (width, height) = (place.w, place.h);
+        Preferences.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{x} {y} {width} {height} {(int)state}"));
+    }
+}
