@@ -55,7 +55,7 @@ public sealed unsafe class DesktopWindow : IDisposable
         // The press that brings the window forward counts, as under X11. On a Mac it does nothing else in any program.
         if (!OperatingSystem.IsMacOS()) SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "");
-        XErrors.Survive();
+        XErrors.Survive(SaveAtOnce);
         wakeEvent = SDL_RegisterEvents(1);
         place = knownPlace.GetAwaiter().GetResult();
         (var opened, presenter) = Open(title, place);
@@ -170,6 +170,21 @@ public sealed unsafe class DesktopWindow : IDisposable
         place.Keep(window);
         SDL_HideWindow(window);
         return false;
+    }
+
+    /// <summary>Without a window, and without asking the window library for anything.</summary>
+    void SaveAtOnce()
+    {
+        var begun = Now;
+        engine.Focus(false);
+        engine.Pause(true);
+        do
+        {
+            Thread.Sleep(10);
+            engine.Step(0.01);
+        }
+        while (!MayClose() && Now - begun < ClosingLimit);
+        engine.Quit();
     }
 
     /// <summary>False when the engine has to go on before the next frame is due.</summary>

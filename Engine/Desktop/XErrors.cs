@@ -6,18 +6,34 @@ using static SDL.SDL3;
 
 /// <summary>
 /// Whenever the window moves, the window library asks X11 about the frame round it. When that has just gone, as it does while the game is
-/// closed, the answer is an error, and by default an error ends the program at once: before the game is saved.
+/// closed, the answer is an error, and by default an error ends the program at once: before the game is saved. So does the end of the desktop.
 /// </summary>
 static unsafe partial class XErrors
 {
-    public static void Survive()
+    static Action whenLost = () => { };
+
+    /// <param name="lost">Runs when the desktop has ended or has cut the game off. The program ends as soon as it returns.</param>
+    public static void Survive(Action lost)
     {
-        if (SDL_GetCurrentVideoDriver() == "x11") XSetErrorHandler(&Ignore);
+        if (SDL_GetCurrentVideoDriver() != "x11") return;
+        whenLost = lost;
+        XSetErrorHandler(&Ignore);
+        XSetIOErrorHandler(&Lose);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int Ignore(nint display, nint error) => 0;
 
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int Lose(nint display)
+    {
+        whenLost();
+        return 0;
+    }
+
     [LibraryImport("libX11.so.6")]
     private static partial nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XSetIOErrorHandler(delegate* unmanaged[Cdecl]<nint, int> handler);
 }
