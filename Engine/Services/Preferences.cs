@@ -57,7 +57,7 @@ public static class Preferences
     }
 
     public static bool Has(string key) => Values.ContainsKey(key);
-    public static string Get(string key, string otherwise = "") => Values.GetValueOrDefault(key, otherwise);
+    public static string Get(string key, string otherwise = "") => Values.GetValueOrDefault(key) ?? otherwise;
 
     public static void Set(string key, string value)
     {

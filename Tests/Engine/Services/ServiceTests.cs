@@ -106,6 +106,9 @@ public sealed class ServiceTests : IDisposable
         Preferences.Reset();
         Assert.Equal(("Ada \"the\" Käthe", false, "none"), (Preferences.Get("name"), Preferences.Has("gone"), Preferences.Get("gone", "none")));
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+        File.WriteAllText(file, "{\"name\":null}");
+        Preferences.Reset();
+        Assert.Equal("none", Preferences.Get("name", "none"));
         File.WriteAllText(file, "{ broken");
         Preferences.Reset();
         Assert.False(Preferences.Has("name"));
