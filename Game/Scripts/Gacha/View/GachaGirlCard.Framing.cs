@@ -15,7 +15,8 @@ public sealed partial class GachaGirlCard
     void GirlLoaded()
     {
         portrait.Enabled = false;
-        girl.Object.First<Figure>()!.HidesArms = true;
+        var her = girl.Object.First<Figure>()!;
+        (her.HidesArms, her.Material) = (true, background.Material);
         StartFraming();
     }
 

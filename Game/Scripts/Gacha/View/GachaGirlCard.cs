@@ -14,7 +14,7 @@ using NSReward.Model;
 /// <summary>A heroine whose shards a wish has brought. She comes in from the upper edge; then one sees what the shards are good for.</summary>
 public sealed partial class GachaGirlCard : UIView
 {
-    const float DissolveDuration = 0.75f, DissolveOvershoot = 0.19f, TextFadeDuration = 0.25f, GlowFadeDuration = 0.35f;
+    const float DissolveDuration = 0.75f, DissolveOvershoot = 0.19f, DissolveRagged = 0.04f, TextFadeDuration = 0.25f, GlowFadeDuration = 0.35f;
     const float DustPunchScale = 0.25f, DustPunchDuration = 0.4f;
     const string CharacterPrefabSuffix = "_UI", ExoticRarity = "Exotic Rank", GoldRarity = "Gold Rank";
     static readonly Color exoticColor = new(0.4f, 1, 0.45f), goldColor = new(1, 0.82f, 0.3f), silverColor = new(0.8f, 0.9f, 1);
@@ -116,9 +116,13 @@ public sealed partial class GachaGirlCard : UIView
 
     IEnumerable<GachaProgressBar> ShownBars => new[] { skillBar, sceneBar }.Where(bar => bar.Object.ActiveSelf);
 
-    void SetDissolveOn(bool isOn) => background.Material = girlGround.Material = girlEdge.Material = isOn ? Ready() : null;
+    void SetDissolveOn(bool isOn)
+    {
+        background.Material = girlGround.Material = girlEdge.Material = portrait.Material = isOn ? Ready() : null;
+        if (girl.Object.First<Figure>() is { } her) her.Material = background.Material;
+    }
 
-    /// <summary>The figure has a material of its own; her window opens in step with the card.</summary>
+    /// <summary>Her window opens in step with the card, just ahead of its ragged line: she ends there, too.</summary>
     void SetRevealed(float progress)
     {
         Ready().Set("_Progress", progress);
@@ -126,7 +130,7 @@ public sealed partial class GachaGirlCard : UIView
         var corner = Rect.ToLocal(window.ToWorld(new Vector3(window.Min.X, window.Max.Y, 0)));
         var (height, top) = (Rect.Size.Y, Rect.Max.Y - corner.Y);
         var sweep = progress * (1 + 2 * DissolveOvershoot) - DissolveOvershoot;
-        var open = Math.Clamp((sweep * height - top) / window.Size.Y, 0, 1);
+        var open = Math.Clamp(((sweep + DissolveRagged) * height - top) / window.Size.Y, 0, 1);
         girlWindow.Padding = new Vector4(0, 0, 0, window.Size.Y * (1 - open));
         // Sparks that stay where they were born: born all along the line.
         sparkAt = (sparkAt + 0.618f) % 1;

@@ -16,7 +16,7 @@ static class CardDissolve
         var line = top - (material.GetFloat("_Progress") * (1 + 2 * Overshoot) - Overshoot) * (top - bottom);
         var end = (upper.Y - line) / Math.Max(0.001f, upper.Y - unit.Y);
         if (end <= -Ragged) return;
-        using var shape = Shape(painter.Size.X, end);
+        using var shape = Shape(painter, end, line);
         painter.Canvas.Save();
         painter.Canvas.ClipPath(shape, antialias: true);
         // The light, too, lies on the picture and not on what is behind it.
@@ -35,12 +35,13 @@ static class CardDissolve
         painter.Canvas.Restore();
     }
 
-    /// <summary>All above the line, whose teeth stay where they are while it moves.</summary>
-    static SKPath Shape(float width, float end)
+    /// <summary>All above the line, whose teeth stay where they are while it moves, and are the same for all that lies there.</summary>
+    static SKPath Shape(Painter painter, float end, float line)
     {
+        var width = painter.Size.X;
         using var path = new SKPathBuilder();
         path.MoveTo(-Tooth, -1000);
-        for (var x = -Tooth; x <= width + Tooth; x += Tooth) path.LineTo(x, end + (Noise.At(x * 0.11f, end * 0.02f) * 2 - 1) * Ragged);
+        for (var x = -Tooth; x <= width + Tooth; x += Tooth) path.LineTo(x, end + (Noise.At(painter.OnCanvas(new Vector2(x, 0)).X * 0.11f, line * 0.02f) * 2 - 1) * Ragged);
         path.LineTo(width + Tooth, -1000);
         path.Close();
         return path.Detach();

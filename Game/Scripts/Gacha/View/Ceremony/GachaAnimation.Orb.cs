@@ -6,6 +6,8 @@ using System.Numerics;
 // She turns to sparkles, and the orb grows where she stood.
 public sealed partial class GachaAnimation
 {
+    /// <summary>So long after her first sparkle she begins to fade, and is gone: a head alone would float.</summary>
+    const float GirlFadeStart = 0.34f, GirlFadeEnd = 0.78f;
     const float GirlDustDuration = 2.8f, OrbStartFraction = 0.22f, OrbStartScale = 0.12f, OrbAppearDuration = 1;
     const float SphereShakeDistance = 60, SphereShakeAngle = 34, SphereShakeFrequency = 20, SphereShakeStart = 0.25f, SphereBeatSwell = 0.08f, SphereRushFade = 0.25f;
 
@@ -121,13 +123,14 @@ public sealed partial class GachaAnimation
         dustTime += Step;
         var progress = Math.Clamp(dustTime / GirlDustDuration, 0, 1);
         dustInstance!.Set("_Progress", progress);
+        dustGirl.Color = dustGirl.Color.WithAlpha(Math.Clamp((GirlFadeEnd - dustTime) / (GirlFadeEnd - GirlFadeStart), 0, 1));
         dustMotes.Show(progress);
     }
 
     void RestoreGirl()
     {
         dustMotes.Show(1);
-        if (dustGirl is { IsAlive: true }) dustGirl.Material = girlMaterial;
+        if (dustGirl is { IsAlive: true }) (dustGirl.Material, dustGirl.Color) = (girlMaterial, dustGirl.Color.WithAlpha(1));
         dustGirl = null;
     }
 
