@@ -6,6 +6,7 @@ using NSCopperKettle.Model;
 using NSIAP;
 using NSIAP.View;
 using NSLocalization.Model;
+using NSQuillet;
 using NSShardsExchange;
 using NSShardsExchange.View;
 using Vantora.Pages;
@@ -171,6 +172,21 @@ public sealed class StoreTests
             game.Until(() => Web.Running == 0, "all answers");
             Assert.Equal((crystals + 120, 1), (Held(Crystal.Id), Store.IapHolder.GetOfferBoughtCount("First Crystals 60")));
         }
+    }
+
+    [Fact]
+    public void What_arrives_during_a_story_is_shown_after_it()
+    {
+        using var game = Shop();
+        QuilletController.Instance.StartStory("Maren_1", isCancelable: true);
+        game.Run(3);
+        Store.BuyOffer(OfferRepository.Instance.GetByID("Crystals 60")!);
+        game.Run(3);
+        Assert.False(game.IsShown("ItemsReceived/content"));
+        game.SkipStory();
+        game.Run(1);
+        Assert.True(game.IsShown("ItemsReceived/content"));
+        game.AssertNoComplaints();
     }
 
     /// <summary>Bought at three in the afternoon for thirty days; looked after three days later at four.</summary>

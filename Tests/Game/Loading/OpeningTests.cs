@@ -3,6 +3,7 @@ namespace CopperKettle.Tests.Loading;
 using CopperKettle.Backend;
 using Hollix.Desktop;
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 using NSLocalization.Model;
 using NSLocalization.View;
 using NSServer;
@@ -30,11 +31,11 @@ public class OpeningTests
         game.Tap("LoadingProgress/startGameButton");
         game.Until(() => SceneController.Instance.IsMain, "the shop");
         game.Run(0.05);
-        UIController.Instance.ItemReceived("Kettle", "Iron", 1);
+        UIController.Instance.OpenBuyQuestionWindow("A kettle?", Gold.ValueOf(0), () => { });
         game.Run(0.1);
         Assert.True(game.IsShown("SplashImageView"));
-        Assert.False(game.IsShown("ItemsReceived/content"));
-        game.Until(() => game.IsShown("ItemsReceived/content"), "the popup");
+        Assert.False(game.IsShown("BuyQuestionWindow/content"));
+        game.Until(() => game.IsShown("BuyQuestionWindow/content"), "the popup");
         Assert.False(game.IsShown("SplashImageView"));
         game.AssertNoComplaints();
     }

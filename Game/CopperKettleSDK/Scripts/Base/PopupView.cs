@@ -1,5 +1,6 @@
 namespace NSCopperKettle.Base;
 
+using NSQuillet;
 using NSTutorial;
 
 /// <summary>A window that opens when the popups before it are closed.</summary>
@@ -27,12 +28,15 @@ public abstract class PopupView : UIView
         var (time, windows) = (FrameTime.Now + seconds, Keys.Windows.ToArray());
         PopupController.Instance.ShowPopupWindow(this, () => Show(fill), MayOpen);
 
-        bool MayOpen() => FrameTime.Now >= time && goesOn?.Invoke() != true && !DialogueController.Instance.IsPlaying && !IsElsewhere();
+        bool MayOpen() => FrameTime.Now >= time && goesOn?.Invoke() != true && !IsTold && !IsElsewhere();
 
         // Whoever has opened something meanwhile hears it afterwards. A newcomer is led on by the news itself, but not out of the menu.
         bool IsElsewhere() => Keys.TopWindow is { } top && !windows.Contains(top)
             && (TutorialController.Instance.TutorialHolder.IsFinished || TutorialController.Instance.IsInMenu);
     }
+
+    /// <summary>Behind a story or a talk nobody would see it.</summary>
+    static bool IsTold => DialogueController.Instance.IsPlaying || QuilletController.Instance.IsPlaying;
 
     protected virtual void OnTapClose()
     {
