@@ -206,6 +206,7 @@ public sealed class StoreTests
         game.OpenShop().Run(2);
         var gifts = Store.MonthlyOfferHolder.MonthlyOfferInstances.Single();
         Assert.Equal((crystals + 75, 27), (Held(Crystal.Id), gifts.RewardsCount));
+        Assert.Contains("A month of gifts", game.Text("ItemsReceived"));
         game.Skip(TimeSpan.FromHours(8.1));
         game.Run(1);
         Assert.Equal((crystals + 100, 26), (Held(Crystal.Id), gifts.RewardsCount));

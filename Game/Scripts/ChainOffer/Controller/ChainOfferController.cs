@@ -63,7 +63,7 @@ public sealed class ChainOfferController : MonoController<ChainOfferController>
             return;
         }
         Grant(model, stepIndex);
-        if (model.Ended) GrantRewardsSilently(ChainOfferHolder.GrantOwedFreeRewards(model));
+        if (model.Ended) GrantOwed(model, ChainOfferHolder.GrantOwedFreeRewards(model));
         NotifyAll("OnChainOfferChanged", model);
     }
 
@@ -74,7 +74,10 @@ public sealed class ChainOfferController : MonoController<ChainOfferController>
         Reward.ClaimAll(rewards);
     }
 
-    public void FinalizeChain(ChainOfferModel model) => GrantRewardsSilently(ChainOfferHolder.FinalizeChain(model));
+    public void FinalizeChain(ChainOfferModel model) => GrantOwed(model, ChainOfferHolder.FinalizeChain(model));
+
+    /// <summary>Nobody has pressed anything for it: the window says where it comes from.</summary>
+    void GrantOwed(ChainOfferModel model, List<Reward> rewards) => UIController.Instance.GiveFor(model.Title, () => GrantRewardsSilently(rewards));
 
     /// <summary>All in one window.</summary>
     public void GrantRewardsSilently(List<Reward> rewards)

@@ -2,6 +2,7 @@ namespace NSChainOffer.Model;
 
 using System.Numerics;
 using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
 using NSLocalization.Model;
 
 /// <summary>Steps that are taken one after another, some for nothing and some for coins.</summary>
@@ -29,6 +30,7 @@ public sealed class ChainOfferModel : StartEndDateModel
     public int StepCount => steps.Length;
     public List<ChainOfferStep> Steps => [.. steps];
     public List<LocalizedLabel> Localizations => [.. localizations];
+    public string Title => localizations is [var title, ..] ? LocalizationRepository.GetText(title.GetID()) : "";
     public Color IconBackgroundColor => ChainOfferIconGlow.Read(iconBackgroundColor, Color.White);
     public float IconBackgroundScale => iconBackgroundScale <= 0 ? 1 : iconBackgroundScale;
     public float IconMaskScale => iconMaskScale <= 0 ? 1 : iconMaskScale;

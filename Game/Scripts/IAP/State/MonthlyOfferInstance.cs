@@ -60,7 +60,7 @@ public sealed class MonthlyOfferInstance : Model
         if (days == 0) return;
         rewardsCount -= days;
         SoundController.Instance.PlaySound("DailyGift");
-        Reward.ClaimAll(Enumerable.Repeat(monthlyOffer.Rewards, days).SelectMany(rewards => rewards));
+        UIController.Instance.GiveFor(monthlyOffer.Offer?.Title ?? "", () => Reward.ClaimAll(Enumerable.Repeat(monthlyOffer.Rewards, days).SelectMany(rewards => rewards)));
     }
 
     /// <summary>All of them were paid for: whoever was away to the end still gets the rest.</summary>
