@@ -158,6 +158,15 @@ public sealed class Figure : Graphic
         return skeleton;
     }
 
+    /// <summary>Makes the first picture of this person beside the frames: whoever is expected is there at once.</summary>
+    public async Task Prepare()
+    {
+        if (!Renderer.IsLive || People.Find(person) is not { } row) return;
+        var art = await Task.Run(() => FigureArt.Of(row, kind));
+        // From now on it is kept.
+        if (IsAlive && Ready() != null && !art.StandIn.HasPixels) art.StandIn.MakeBeside();
+    }
+
     /// <summary>Small figures are shown from ready pictures, so their bones are placed only when somebody asks.</summary>
     Skeleton? Posable()
     {

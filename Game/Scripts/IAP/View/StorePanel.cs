@@ -37,7 +37,7 @@ public sealed class StorePanel : PanelView
         Store.Attach(this);
     }
 
-    // ---- places behind people are large: drawn ahead, their page opens at once
+    // ---- people and the places behind them are large: drawn ahead, their page opens at once
 
     protected override void WhenStarted() => After(2, () => DrawAhead(Store.CollectionOffersHolder.DailyOffers));
 
@@ -46,8 +46,11 @@ public sealed class StorePanel : PanelView
         var pictures = new List<(Sprite Place, Vector2 Size)>();
         foreach (var offers in periods.Select(period => period.CurrentOffers))
             for (var i = 0; i < offers.Count; i++)
-                if (offers[i] is { } offer && IapSystemRepository.Instance.IapSystem.GetPeriodicOffer(offer.GetID()) is { } row && Sprites.Find(row.backgroundImage) is { } place)
-                    pictures.Add((place, i == 0 || offers.Count == 2 ? new(832, 468) : new(640, 360)));
+            {
+                if (offers[i] is not { } offer || IapSystemRepository.Instance.IapSystem.GetPeriodicOffer(offer.GetID()) is not { } row) continue;
+                if (Sprites.Find(row.backgroundImage) is { } place) pictures.Add((place, i == 0 || offers.Count == 2 ? new(832, 468) : new(640, 360)));
+                if (row.girlImage.Length > 0) CharacterPrefabHolder.Expect(row.girlImage);
+            }
         Task.Run(() => pictures.ForEach(picture => picture.Place.Prepare(picture.Size)));
     }
 

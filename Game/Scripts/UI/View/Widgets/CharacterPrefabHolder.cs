@@ -11,7 +11,7 @@ public sealed class CharacterPrefabHolder : UIView
     /// <summary>They may be asked for next, and should be there at once.</summary>
     public static void Expect(params ReadOnlySpan<string> names)
     {
-        foreach (var name in names) AddressablesController.Instance.Preload(name);
+        foreach (var name in names) AddressablesController.Instance.GetPrefab(name, figure => _ = figure?.Get<Figure>()?.Prepare());
     }
 
     public void Setup(string name, Action? loadedCallback = null)
