@@ -175,6 +175,18 @@ public sealed class StoreTests
     }
 
     [Fact]
+    public void Energy_that_would_not_fit_says_so_before_it_is_taken()
+    {
+        using var game = Shop();
+        CurrenciesController.Instance.Take(Energy.ValueOf(12));
+        Store.OpenCollectionsOffersWindow();
+        game.Run(1);
+        Pointer.Move(HeadlessGame.PlaceOf(Scenes.All<CollectionOfferRewardView>().First(reward => reward.Object.Active).Object));
+        game.Run(1);
+        Assert.Equal("18 energy wouldn't fit now", game.Text("TooltipView"));
+    }
+
+    [Fact]
     public void What_arrives_during_a_story_is_shown_after_it()
     {
         using var game = Shop();

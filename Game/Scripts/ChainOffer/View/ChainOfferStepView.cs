@@ -26,7 +26,7 @@ public sealed class ChainOfferStepView : UIView
     {
         (offer, this.label, isAvailable) = (step.Offer, label, state == StepState.Available);
         this.onAction = isAvailable ? onAction : null;
-        rewards.Setup(step.Rewards);
+        rewards.Setup(step.Rewards, areTaken: state == StepState.Done);
         cardBackground.LoadSprite(state switch { StepState.Done => "card-gold", StepState.Available => "card-selected", _ => "card-locked" });
         arrow.Object.SetActive(stepIndex > 0);
         arrow.LoadSprite(state == StepState.Locked ? "chain-next" : "chain-next-open");

@@ -1,7 +1,9 @@
 namespace NSIAP.View;
 
 using System.Numerics;
+using NSCopperKettle;
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSCraft;
@@ -25,15 +27,15 @@ public sealed class CollectionOfferRewardView : UIView
 
     Blueprint? Blueprint => blueprint == null ? null : BlueprintRepository.Instance.GetByID(blueprint.BlueprintId);
 
-    public void Setup(Reward reward)
+    /// <param name="isTaken">The player has it already.</param>
+    public void Setup(Reward reward, bool isTaken = false)
     {
         Show();
         blueprint = reward as BlueprintReward;
         icon.LoadSprite(reward.GetSpriteId());
-        // Whoever pays should know that these only bring dust.
-        var isSpare = reward is ShardReward { IsComplete: true };
-        icon.Material = isSpare ? MaterialRepository.GetGrayscaleMaterial() : null;
-        tooltipItem.Setup(isSpare ? LocalizationRepository.GetText("AllHerShards") : PrizeName.Of(reward));
+        var spare = isTaken ? null : WhySpare(reward);
+        icon.Material = spare != null ? MaterialRepository.GetGrayscaleMaterial() : null;
+        tooltipItem.Setup(spare ?? PrizeName.Of(reward));
         var key = reward is CurrencyReward ? reward.GetSpriteId() : reward.GetType().Name;
         background.Sprite = rewardBackgrounds.Find(row => row.rewardKey == key)?.sprite ?? defaultBackground;
         var held = reward.GetRewardAmount();
@@ -42,6 +44,16 @@ public sealed class CollectionOfferRewardView : UIView
         tier.SetActive(Blueprint != null);
         blueprintInfo.SetActive(Blueprint != null);
         if (Blueprint is { } row) tierText.Text = $"{row.Tier}";
+    }
+
+    /// <summary>Whoever takes it should know that these shards only bring dust, or that this energy doesn't fit.</summary>
+    static string? WhySpare(Reward reward)
+    {
+        if (reward is ShardReward { IsComplete: true }) return LocalizationRepository.GetText("AllHerShards");
+        if (reward is not CurrencyReward { CurrencyId: Energy.Id }) return null;
+        var (held, amount) = (CurrenciesController.Instance.GetValue(Energy.Id), reward.GetRewardAmount());
+        var spare = Math.Min(amount, held + amount - Energy.ValueOf(amount).Add(held));
+        return spare > 0 ? LocalizationRepository.GetText("EnergySpare", $"{spare}") : null;
     }
 
     public void SetSize(float size)

@@ -29,7 +29,6 @@ public sealed class OfferFace : View
     {
         this.offer = offer;
         Fill(localizedLabel, localizedLabels, offer.Localizations, (view, label) => view.Setup(label));
-        rewards.Setup(offer.Rewards);
         buy.Setup(offer);
         infoButton.SetActive(LocalizationRepository.Instance.GetByID(offer.GetID()) != null);
     }
@@ -62,9 +61,10 @@ public sealed class OfferFace : View
     {
         buy.Object.SetActive(canBuy);
         soldText.Object.SetActive(!canBuy);
+        rewards.Setup(offer!.Rewards, areTaken: !canBuy);
         if (!canBuy) soldText.SetLocalize(sold);
         Require<Image>().LoadSprite(canBuy ? "card" : "card-gold");
-        isHappy = !canBuy || offer!.Price == 0;
+        isHappy = !canBuy || offer.Price == 0;
         ShowMood();
     }
 

@@ -12,10 +12,10 @@ public sealed class RewardLine : View
     [Authored] CollectionOfferRewardView reward;
     readonly List<CollectionOfferRewardView> rewardViews = [];
 
-    public void Setup(List<Reward> rewards)
+    public void Setup(List<Reward> rewards, bool areTaken = false)
     {
         // A step of a chain is no thing to show.
-        Fill(reward, rewardViews, rewards.Where(each => each.GetSpriteId().Length > 0), (view, each) => view.Setup(each));
+        Fill(reward, rewardViews, rewards.Where(each => each.GetSpriteId().Length > 0), (view, each) => view.Setup(each, areTaken));
         Arrange();
     }
 
