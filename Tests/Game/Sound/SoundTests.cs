@@ -51,6 +51,7 @@ public class SoundTests : ShopGame
     [InlineData("BottomMenu/quests", false)]
     [InlineData("BottomMenu/gacha", false)]
     [InlineData("Emma_1", false)]
+    [InlineData("BottomMenu/buildings", false)]
     public void Customers_are_heard_wherever_the_shop_is_and_nowhere_else(string place, bool areHeard)
     {
         if (place.Contains('/')) Game.Tap(place);
