@@ -261,6 +261,7 @@ public sealed unsafe class DesktopWindow : IDisposable
         SystemMemory.Fit(width, height);
         presenter.Resize(width, height);
         Screen.Resize(width, height, SDL_GetWindowPixelDensity(window));
+        place.See(window);
         Engine.Invalidate();
     }
 

@@ -81,14 +81,19 @@ sealed unsafe class WindowPlace
         SDL_SyncWindow(window);
     }
 
+    /// <summary>The size of one that fills the screen is the one to go back to.</summary>
+    public void See(SDL_Window* window)
+    {
+        if ((SDL_GetWindowFlags(window) & Filling) != 0) return;
+        int width, height;
+        SDL_GetWindowSize(window, &width, &height);
+        (place.w, place.h) = (width, height);
+    }
+
     public void Keep(SDL_Window* window)
     {
-        int x, y, width, height;
+        int x, y;
         SDL_GetWindowPosition(window, &x, &y);
-        SDL_GetWindowSize(window, &width, &height);
-        var state = SDL_GetWindowFlags(window) & Filling;
-        // The size of one that fills the screen is the one to go back to.
-        if (state != 0) (width, height) = (place.w, place.h);
-        Preferences.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{x} {y} {width} {height} {(int)state}"));
+        Preferences.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{x} {y} {place.w} {place.h} {(int)(SDL_GetWindowFlags(window) & Filling)}"));
     }
 }
