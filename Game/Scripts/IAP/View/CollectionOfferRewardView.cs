@@ -1,9 +1,7 @@
 namespace NSIAP.View;
 
 using System.Numerics;
-using NSCopperKettle;
 using NSCopperKettle.Base;
-using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSCraft;
@@ -33,7 +31,7 @@ public sealed class CollectionOfferRewardView : UIView
         Show();
         blueprint = reward as BlueprintReward;
         icon.LoadSprite(reward.GetSpriteId());
-        var spare = isTaken ? null : WhySpare(reward);
+        var spare = isTaken ? null : reward.WhySpare;
         icon.Material = spare != null ? MaterialRepository.GetGrayscaleMaterial() : null;
         tooltipItem.Setup(spare ?? PrizeName.Of(reward));
         var key = reward is CurrencyReward ? reward.GetSpriteId() : reward.GetType().Name;
@@ -44,16 +42,6 @@ public sealed class CollectionOfferRewardView : UIView
         tier.SetActive(Blueprint != null);
         blueprintInfo.SetActive(Blueprint != null);
         if (Blueprint is { } row) tierText.Text = $"{row.Tier}";
-    }
-
-    /// <summary>Whoever takes it should know that these shards only bring dust, or that this energy doesn't fit.</summary>
-    static string? WhySpare(Reward reward)
-    {
-        if (reward is ShardReward { IsComplete: true }) return LocalizationRepository.GetText("AllHerShards");
-        if (reward is not CurrencyReward { CurrencyId: Energy.Id }) return null;
-        var (held, amount) = (CurrenciesController.Instance.GetValue(Energy.Id), reward.GetRewardAmount());
-        var spare = Math.Min(amount, held + amount - Energy.ValueOf(amount).Add(held));
-        return spare > 0 ? LocalizationRepository.GetText("EnergySpare", $"{spare}") : null;
     }
 
     public void SetSize(float size)

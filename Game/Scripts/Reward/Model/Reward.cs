@@ -29,6 +29,9 @@ public abstract class Reward(string args) : Property(args)
     /// <summary>So much of it didn't fit when it was given.</summary>
     public virtual int Lost => 0;
 
+    /// <summary>What whoever takes it now should know: it would bring less than it says. Null when it brings all.</summary>
+    public virtual string? WhySpare => null;
+
     /// <summary>Gives it and shows it.</summary>
     public virtual void Claim()
     {

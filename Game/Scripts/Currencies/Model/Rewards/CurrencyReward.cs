@@ -3,6 +3,7 @@ namespace NSReward.Model;
 using NSCardFlipEvent;
 using NSCardFlipEvent.Model;
 using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
 using NSWheelRollEvent;
 using NSWheelRollEvent.Model;
 
@@ -34,6 +35,16 @@ public sealed class CurrencyReward(string args) : Reward(args)
     static Currency Of(string id, long amount) => id == Energy.Id ? Energy.ValueOf(amount) : new Currency(amount, id);
 
     public override int Lost => Shown(lost);
+
+    public override string? WhySpare
+    {
+        get
+        {
+            var held = CurrenciesController.Instance.GetValue(Granted.GetID());
+            var spare = Math.Min(Granted.Value, held + Granted.Value - Granted.Add(held));
+            return spare > 0 ? LocalizationRepository.GetText("EnergySpare", $"{spare}") : null;
+        }
+    }
 
     public override void ClaimWithoutInfo()
     {

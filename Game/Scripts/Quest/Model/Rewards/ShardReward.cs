@@ -1,6 +1,7 @@
 namespace NSReward.Model;
 
 using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
 using NSCustomer.Model;
 using NSQuest;
 using NSShardsExchange;
@@ -35,6 +36,9 @@ public sealed class ShardReward(string args) : Reward(args)
     {
         if (isShardDust) dustAmount = ShardsExchangeController.Instance.GetShardDustsForHero(CustomerId, amount);
     }
+
+    /// <summary>Whoever has them all only gets dust.</summary>
+    public override string? WhySpare => IsComplete ? LocalizationRepository.GetText("AllHerShards") : null;
 
     public override void ClaimWithoutInfo() => ClaimShards(false);
     public override void Claim() => ClaimShards(true);
