@@ -304,9 +304,9 @@ public sealed class CounterTests
         game.SkipStory();
         game.DoubleTap("CustomerPanel/" + button);
         Assert.Equal([next], Customers.ReadyToBuy);
-        // Quick hands go on with the next press.
+        // Quick hands go on selling with the next press, but send nobody away unseen.
         game.TapAt(Pointer.Position, isSecond: true);
-        Assert.Empty(Customers.ReadyToBuy);
+        Assert.Equal(button == "sell", Customers.ReadyToBuy.Count == 0);
     }
 
     [Fact]

@@ -113,11 +113,11 @@ public sealed partial class CustomerPanel : PanelView
         ShowCounter();
     }
 
-    /// <summary>Who has a story to tell first isn't seen behind the counter before it.</summary>
+    /// <summary>Who has a story to tell first isn't seen behind the counter before it, and not pressed before that has gone.</summary>
     void ShowCounter()
     {
         var isTold = QuilletController.Instance.IsPlaying;
-        (counter.Alpha, counter.Interactable) = (isTold ? 0 : 1, !isTold);
+        (counter.Alpha, counter.Interactable) = (isTold ? 0 : 1, !isTold && !Entrance.IsScreenLeaving);
     }
 
     [ObserverMethod] void OnStoryCompleted(string story) => buyer.StepBack();
@@ -164,13 +164,14 @@ public sealed partial class CustomerPanel : PanelView
         if (waiting.Count == 0) UIController.Instance.ShowMainScreen();
         else
         {
-            Pointer.Renewed(Object, mayGoOn: true);
+            // Quick hands go on selling; nobody is refused unseen.
+            Pointer.Renewed(Object, mayGoOn: pause > 0);
             if (gone == customer) buyer.SeeOff(face);
             var next = waiting[Math.Max(0, place) % waiting.Count];
             Setup(next);
             After(pause, () =>
             {
-                if (IsOpen && customer == next) Customers.StartCustomerIntroStory(next);
+                if (IsOpen && customer == next && !PlaceGround.IsOpen) Customers.StartCustomerIntroStory(next);
             });
         }
     }
