@@ -11,8 +11,8 @@ public sealed class TutorialDialoguePanel : UIView
 
     static readonly Color listening = Color.Lerp(Color.White, Theme.Current.Colour("plum"), 0.26f);
 
-    [Authored] OpacityGroup content;
-    [Authored] SceneObject namePlate;
+    [Authored] SceneObject content, namePlate;
+    [Authored] OpacityGroup talk;
     [Authored] Label nameText, bodyText;
     [Authored] TutorialInputIndicator inputIndicator;
     [Authored] Figure portrait;
@@ -33,19 +33,19 @@ public sealed class TutorialDialoguePanel : UIView
 
     void OnTapAdvance()
     {
-        if (content.Alpha == 1) DialogueController.Instance.Advance();
+        if (talk.Alpha == 1) DialogueController.Instance.Advance();
     }
 
     /// <summary>What filled the screen before goes first. Whoever told a story there would be seen twice.</summary>
     protected override void AfterFrame()
     {
-        if (!Entrance.IsScreenLeaving) content.Alpha = 1;
+        if (!Entrance.IsScreenLeaving) talk.Alpha = 1;
     }
 
     /// <summary>As in stories.</summary>
     bool PressKey(Key key)
     {
-        if (!content.Object.ActiveSelf || key is not (Key.Enter or Key.Space)) return false;
+        if (!content.ActiveSelf || key is not (Key.Enter or Key.Space)) return false;
         OnTapAdvance();
         return true;
     }
@@ -61,8 +61,8 @@ public sealed class TutorialDialoguePanel : UIView
 
     void ShowContent(bool shown)
     {
-        content.Object.SetActive(shown);
-        if (Entrance.IsScreenLeaving) content.Alpha = 0;
+        content.SetActive(shown);
+        if (Entrance.IsScreenLeaving) talk.Alpha = 0;
         foreach (var name in hudElementsToHide) Scenes.FindObject(name)?.SetActive(!shown);
     }
 
