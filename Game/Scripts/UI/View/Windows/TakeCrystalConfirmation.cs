@@ -39,17 +39,21 @@ public sealed class TakeCrystalConfirmation : UIView
         ? price.Rect.ToScreen(new Vector2((price.Rect.Min.X + price.Rect.Max.X) / 2, price.Rect.Max.Y))
         : Pointer.Position;
 
-    /// <summary>What a price buys is told on its button or above it: the note hangs below, unless the screen ends there.</summary>
+    /// <summary>What a price buys is told on its button or above it: the note hangs below, unless another button or the screen's end is there.</summary>
     float Beside(float pointed)
     {
         var (below, above) = (float.MinValue, pointed);
         if (price?.Rect is { } face)
             (below, above) = (Rect.FromScreen(face.ToScreen(face.Min)).Y - Gap - content.Rect.Size.Y, Rect.FromScreen(face.ToScreen(face.Max)).Y);
-        var isBelow = below > Rect.Min.Y;
+        var isBelow = below > Rect.Min.Y && !IsOnButton(below + content.Rect.Size.Y / 2);
         tailUp.SetActive(isBelow);
         tailDown.SetActive(!isBelow);
         return isBelow ? below : above + Gap;
     }
+
+    /// <summary>It may hang over the card that the price stands on.</summary>
+    bool IsOnButton(float height) =>
+        Pointer.At(Rect.ToScreen(new Vector2(Rect.FromScreen(price!.Rect.Middle()).X, height)))?.InParents<Button>() is { } other && !price.Object.IsPartOf(other.Object);
 
     /// <summary>With its window the price is gone.</summary>
     protected override void EachFrame()
