@@ -31,9 +31,8 @@ public sealed class CollectionOfferRewardView : UIView
         Show();
         blueprint = reward as BlueprintReward;
         icon.LoadSprite(reward.GetSpriteId());
-        var spare = isTaken ? null : reward.WhySpare;
-        icon.Material = spare != null ? MaterialRepository.GetGrayscaleMaterial() : null;
-        tooltipItem.Setup(spare ?? PrizeName.Of(reward));
+        icon.Material = !isTaken && reward.IsSpare ? MaterialRepository.GetGrayscaleMaterial() : null;
+        tooltipItem.Setup((isTaken ? null : reward.WhySpare) ?? PrizeName.Of(reward));
         var key = reward is CurrencyReward ? reward.GetSpriteId() : reward.GetType().Name;
         background.Sprite = rewardBackgrounds.Find(row => row.rewardKey == key)?.sprite ?? defaultBackground;
         var held = reward.GetRewardAmount();

@@ -31,6 +31,8 @@ public abstract class Reward(string args) : Property(args)
 
     /// <summary>What whoever takes it now should know: it would bring less than it says. Null when it brings all.</summary>
     public virtual string? WhySpare => null;
+    /// <summary>It would bring nothing of what it says.</summary>
+    public virtual bool IsSpare => WhySpare != null;
 
     /// <summary>Gives it and shows it.</summary>
     public virtual void Claim()

@@ -36,15 +36,17 @@ public sealed class CurrencyReward(string args) : Reward(args)
 
     public override int Lost => Shown(lost);
 
-    public override string? WhySpare
+    long Spare
     {
         get
         {
             var held = CurrenciesController.Instance.GetValue(Granted.GetID());
-            var spare = Math.Min(Granted.Value, held + Granted.Value - Granted.Add(held));
-            return spare > 0 ? LocalizationRepository.GetText("EnergySpare", $"{spare}") : null;
+            return Math.Min(Granted.Value, held + Granted.Value - Granted.Add(held));
         }
     }
+
+    public override string? WhySpare => Spare > 0 ? LocalizationRepository.GetText("EnergySpare", $"{Spare}") : null;
+    public override bool IsSpare => Spare > 0 && Spare == Granted.Value;
 
     public override void ClaimWithoutInfo()
     {
