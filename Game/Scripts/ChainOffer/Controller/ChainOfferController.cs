@@ -74,7 +74,11 @@ public sealed class ChainOfferController : MonoController<ChainOfferController>
         Reward.ClaimAll(rewards);
     }
 
-    public void FinalizeChain(ChainOfferModel model) => GrantOwed(model, ChainOfferHolder.FinalizeChain(model));
+    public void FinalizeChain(ChainOfferModel model)
+    {
+        GrantOwed(model, ChainOfferHolder.FinalizeChain(model));
+        NotifyAll("OnChainOfferChanged", model);
+    }
 
     /// <summary>Nobody has pressed anything for it: the window says where it comes from.</summary>
     void GrantOwed(ChainOfferModel model, List<Reward> rewards) => UIController.Instance.GiveFor(model.Title, () => GrantRewardsSilently(rewards));
