@@ -64,6 +64,8 @@ public sealed class StorePanel : PanelView
         {
             SetupCollectionOffers();
             DrawAhead(Store.CollectionOffersHolder.WeeklyOffers, Store.CollectionOffersHolder.MonthlyOffers);
+            var fairs = CollectionOffersRepository.Instance.GetAll(fair => fair.Active).SelectMany(fair => fair.Offers);
+            CharacterPrefabHolder.Expect([.. fairs.Select(offer => offer.girlImage).Where(name => name.Length > 0).Distinct()]);
         }
         UpdateButtons();
     }
