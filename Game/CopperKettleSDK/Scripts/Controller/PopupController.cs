@@ -12,7 +12,8 @@ public sealed class PopupController : MonoController<PopupController>
     sealed record PopupParameters(object Sender, Action Action, Func<bool>? MayOpen);
 
     readonly List<PopupParameters> popupParameters = [];
-    readonly Dictionary<object, Action> waiting = [];
+    readonly List<(object Sender, Action Action)> waiting = [];
+    bool isWaiting;
     /// <summary>The first is on the screen.</summary>
     bool isOpen;
 
@@ -27,23 +28,28 @@ public sealed class PopupController : MonoController<PopupController>
 
     /// <summary>
     /// For what nobody has asked for. It waits until the player is in the shop and looks at no window: nobody wants a newspaper in
-    /// the middle of a story, a sale or a game. Of what the same sender says meanwhile only the last is heard.
+    /// the middle of a story, a sale or a game. Whoever came first is heard first, and of what the same sender says meanwhile only
+    /// the last.
     /// </summary>
     public void WhenFree(object sender, Action action)
     {
-        var isNew = !waiting.ContainsKey(sender);
-        waiting[sender] = action;
-        if (isNew) ShowWhenFree(sender);
+        var place = waiting.FindIndex(other => other.Sender == sender);
+        if (place >= 0) waiting[place] = (sender, action);
+        else waiting.Add((sender, action));
+        if (!isWaiting) ShowWaiting();
     }
 
-    void ShowWhenFree(object sender)
+    void ShowWaiting()
     {
+        Action? first = null;
         if (IsFree)
         {
-            waiting.Remove(sender, out var action);
-            action!();
+            first = waiting[0].Action;
+            waiting.RemoveAt(0);
         }
-        else After(PatienceSeconds, () => ShowWhenFree(sender));
+        isWaiting = waiting.Count > 0;
+        if (isWaiting) After(PatienceSeconds, ShowWaiting);
+        first?.Invoke();
     }
 
     /// <param name="mayOpen">Asked until it is true.</param>
