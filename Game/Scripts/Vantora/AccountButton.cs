@@ -9,7 +9,7 @@ using Vantora.FloatingButton;
 
 /// <summary>
 /// When and where the platform's round button lies over the game. During the first hour it is away: nothing may cover what the
-/// hand points at. Later it waits at the right edge, docks beside the bars elsewhere, and leaves while the player does anything else.
+/// hand points at. Later it waits at the right edge, docks beside the bars, and leaves while the player does anything else.
 /// </summary>
 public sealed class AccountButton : MonoSingleton<AccountButton>
 {
@@ -20,14 +20,19 @@ public sealed class AccountButton : MonoSingleton<AccountButton>
 
     bool isElsewhere, madeRoom;
     float free;
+    SceneObject? round;
 
     static ISdkManager Sdk => SdkManager.Instance;
 
-    /// <summary>Pixels along the edges where it can't dock. On the right only the store is in its way, far above the middle where it begins.</summary>
-    public static SafeAreaInsets Taken => new(Pixels(Bars.Side), Pixels(Bars.Top), 0, Pixels(Bars.Bottom + Taller));
+    /// <summary>Pixels along the edges where it can't dock. On the right only the store is in its way, above the middle where it begins.</summary>
+    public static SafeAreaInsets Taken => new(Pixels(Bars.Side), Pixels(Bars.Top), Existing is { IsAtStore: true } ? Pixels(Bars.Side) : 0, Pixels(Bars.Bottom + Taller));
     /// <summary>In a tall window the floor reaches the sides, and would lie below it. There it docks further up, beside the walls.</summary>
     static float Taller => Math.Max(0, Screen.Height / ScreenCanvas.Scale - 1080);
     static float Pixels(float bar) => (bar + Beyond + Around) * ScreenCanvas.Scale;
+
+    /// <summary>Asked in every frame.</summary>
+    bool IsAtStore => (round ??= Scenes.FindObject(FloatingButtonUiBuilder.ButtonObjectName)) is { IsAlive: true } button
+        && button.Rect.ToScreen().Y > Screen.Height * 0.56f;
 
     protected override void WhenCreated()
     {
