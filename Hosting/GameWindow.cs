@@ -23,6 +23,7 @@ public static class GameWindow
         FrameTime.Source = SystemClock.SinceStart;
         host.Begin();
         if (Sprites.Find("app-icon") is { } icon) window.SetIcon(icon);
+        if (!host.Server.IsOwn) window.StepAside();
         begun?.Invoke(window);
         window.Run();
     }

@@ -55,7 +55,7 @@ public sealed unsafe class DesktopWindow : IDisposable
         // The press that brings the window forward counts, as under X11. On a Mac it does nothing else in any program.
         if (!OperatingSystem.IsMacOS()) SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "");
-        XErrors.Survive(SaveAtOnce);
+        XErrors.Survive();
         wakeEvent = SDL_RegisterEvents(1);
         place = knownPlace.GetAwaiter().GetResult();
         (var opened, presenter) = Open(title, place);
@@ -122,9 +122,13 @@ public sealed unsafe class DesktopWindow : IDisposable
         SDL_DestroySurface(surface);
     }
 
+    /// <summary>Another window of the game lies where this one was left.</summary>
+    public void StepAside() => place.StepAside(window);
+
     public void Run()
     {
         place.Fill(window);
+        XErrors.Lost = SaveAtOnce;
         var last = Now;
         var begun = SDL_GetTicksNS();
         while (!IsOver())
@@ -175,6 +179,9 @@ public sealed unsafe class DesktopWindow : IDisposable
     /// <summary>Without a window, and without asking the window library for anything.</summary>
     void SaveAtOnce()
     {
+        // An answer that came meanwhile wakes the window library on its own thread, which meets the end, too.
+        if (!MainThread.IsHere) Thread.Sleep(TimeSpan.FromSeconds(EndingLimit));
+        engine.Woken -= Wake;
         var begun = Now;
         engine.Focus(false);
         engine.Pause(true);

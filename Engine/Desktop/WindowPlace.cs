@@ -81,6 +81,15 @@ sealed unsafe class WindowPlace
         SDL_SyncWindow(window);
     }
 
+    public void StepAside(SDL_Window* window)
+    {
+        const int step = 40;
+        if (!isKnown || filling != 0) return;
+        int x, y;
+        SDL_GetWindowPosition(window, &x, &y);
+        SDL_SetWindowPosition(window, x + step, y + step);
+    }
+
     /// <summary>The size of one that fills the screen is the one to go back to.</summary>
     public void See(SDL_Window* window)
     {

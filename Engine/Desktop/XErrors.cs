@@ -10,13 +10,12 @@ using static SDL.SDL3;
 /// </summary>
 static unsafe partial class XErrors
 {
-    static Action whenLost = () => { };
+    /// <summary>Runs when the desktop has ended or has cut the game off. The program ends as soon as it returns.</summary>
+    public static Action? Lost { get; set; }
 
-    /// <param name="lost">Runs when the desktop has ended or has cut the game off. The program ends as soon as it returns.</param>
-    public static void Survive(Action lost)
+    public static void Survive()
     {
         if (SDL_GetCurrentVideoDriver() != "x11") return;
-        whenLost = lost;
         XSetErrorHandler(&Ignore);
         XSetIOErrorHandler(&Lose);
     }
@@ -27,7 +26,7 @@ static unsafe partial class XErrors
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int Lose(nint display)
     {
-        whenLost();
+        Lost?.Invoke();
         return 0;
     }
 
