@@ -84,10 +84,11 @@ sealed unsafe class WindowPlace
     public void StepAside(SDL_Window* window)
     {
         const int step = 40;
-        if (!isKnown || filling != 0) return;
+        SDL_Rect room;
+        if (!isKnown || filling != 0 || !SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room)) return;
         int x, y;
         SDL_GetWindowPosition(window, &x, &y);
-        SDL_SetWindowPosition(window, x + step, y + step);
+        SDL_SetWindowPosition(window, Math.Min(x + step, room.x + room.w - place.w), Math.Min(y + step, room.y + room.h - place.h));
     }
 
     /// <summary>The size of one that fills the screen is the one to go back to.</summary>

@@ -35,6 +35,7 @@ public class AccountButtonTests
         using var game = HeadlessGame.Start("rich", width: width, height: height).OpenShop();
         game.CloseWindows();
         var button = game.Object(Round);
+        Assert.InRange(HeadlessGame.PlaceOf(button).X, width * 0.97f, width);
         foreach (var piece in Scenes.All<MapObjectView>()) Assert.NotEqual(button, game.CoverOf(piece.Object));
         foreach (var place in (Vector2[])[new(0.2f, 0), new(0.5f, 0), new(0.9f, 0), new(0, 0.3f), new(0, 0.7f), new(0.1f, 1), new(0.8f, 1), new(1, 0.6f), new(1, 0.7f), new(1, 0.8f), new(1, 0.4f)])
         {

@@ -17,6 +17,8 @@ public sealed class AccountButton : MonoSingleton<AccountButton>
     const float Beyond = 24, Around = 50;
     /// <summary>What closes is seen for so long, the last buyer longest: the button doesn't come back on top of it.</summary>
     const float Leaving = 0.75f;
+    /// <summary>So far down from the upper edge it would lie on the store.</summary>
+    const float StoreEnd = 475;
 
     bool isElsewhere, madeRoom;
     float free;
@@ -32,7 +34,7 @@ public sealed class AccountButton : MonoSingleton<AccountButton>
 
     /// <summary>Asked in every frame.</summary>
     bool IsAtStore => (round ??= Scenes.FindObject(FloatingButtonUiBuilder.ButtonObjectName)) is { IsAlive: true } button
-        && button.Rect.ToScreen().Y > Screen.Height * 0.56f;
+        && button.Rect.ToScreen().Y > Screen.Height - StoreEnd * ScreenCanvas.Scale;
 
     protected override void WhenCreated()
     {
