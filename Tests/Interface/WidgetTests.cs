@@ -90,7 +90,7 @@ public sealed class WidgetTests : ShopGame
 
         Game.Faults.Fail("/StreamingAssets");
         image.LoadTexture("Offers/crystals-1.png");
-        Game.Until(() => image.Texture?.Width == 512, "the kept picture");
+        Game.Until(() => image.Texture!.Width == 512, "the kept picture");
 
         static bool Kept(string name) => File.Exists(Path.Combine(App.DataFolder, "Pictures", name));
     }

@@ -14,13 +14,7 @@ public static class ImageExtension
     public static void LoadTexture(this RawImage? image, string textureId)
     {
         if (image == null) return;
-        if (image.Texture?.Name == textureId)
-        {
-            ServerPictures.Stay(image);
-            return;
-        }
-        // What it showed belongs to something else.
-        image.Texture = null;
-        ServerController.Instance.LoadTextureOnRawImage(textureId, image);
+        if (image.Texture?.Name == textureId) ServerPictures.Stay(image);
+        else ServerController.Instance.LoadTextureOnRawImage(textureId, image);
     }
 }

@@ -19,6 +19,8 @@ public sealed class NewsCard : UIView
     {
         this.news = news;
         Object.Name = news.GetID();
+        // What it showed may belong to other news.
+        if (rawImage.Texture?.Name != news.NewsModel.imageUrl) rawImage.Texture = null;
         rawImage.LoadTexture(news.NewsModel.imageUrl);
         titleText.SetLocalize(news.GetID());
         dates.Setup(news);

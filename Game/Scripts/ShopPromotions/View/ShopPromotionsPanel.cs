@@ -72,6 +72,7 @@ public sealed class ShopPromotionsPanel : UIView
         PopupController.Instance.ShowPopupWindow(this, () =>
         {
             content.SetActive(true);
+            rawImage.Texture = null;
             rawImage.LoadTexture(promotion.ImageUrl);
             Fill(localizedLabel, localizedLabels, promotion.Localizations, (view, label) => view.Setup(label));
             ShowCheckMark();
