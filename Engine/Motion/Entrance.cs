@@ -32,7 +32,8 @@ public sealed class Entrance : Component
 
     static readonly List<SceneObject> underWay = [];
     float scale = 1;
-    Vector2 place;
+    /// <summary>Where it belongs, and where it was put on its way there.</summary>
+    Vector2 place, put;
     Tween? coming;
     long enabledAt;
 
@@ -42,7 +43,7 @@ public sealed class Entrance : Component
     protected override void WhenEnabled()
     {
         var group = Object.GetOrAdd<OpacityGroup>();
-        place = Rect.AnchoredPosition;
+        place = put = Rect.AnchoredPosition;
         Show(0);
         underWay.Add(Object);
         enabledAt = Renderer.Frame;
@@ -53,7 +54,10 @@ public sealed class Entrance : Component
         {
             group.Alpha = FirstAlpha + (1 - FirstAlpha) * Math.Clamp(part, 0, 1);
             Rect.LocalScale = new Vector3(scale * (ScaleFrom + (1 - ScaleFrom) * part));
-            if (Offset != default) Rect.AnchoredPosition = place + Offset * (1 - part);
+            if (Offset == default) return;
+            // Others may give it a new place meanwhile.
+            if (Rect.AnchoredPosition != put) place = Rect.AnchoredPosition;
+            Rect.AnchoredPosition = put = place + Offset * (1 - part);
         }
     }
 

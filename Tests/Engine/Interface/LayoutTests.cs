@@ -280,4 +280,18 @@ public sealed class LayoutTests : ScreenTest
                 return "wish";
         }
     }
+
+    [Fact]
+    public void What_is_given_another_place_while_it_comes_in_arrives_there()
+    {
+        var queue = Box("queue", Canvas, 10, 20);
+        queue.Add(new Entrance { Offset = new Vector2(0, -24) });
+        Run(0.06);
+        Assert.True(queue.Rect.AnchoredPosition.Y < -20);
+        queue.Rect.AnchoredPosition = new Vector2(10, 128);
+        Run(0.02);
+        Assert.InRange(queue.Rect.AnchoredPosition.Y, 104, 127.9f);
+        Run(0.3);
+        Assert.Equal(new Vector2(10, 128), queue.Rect.AnchoredPosition);
+    }
 }
