@@ -12,7 +12,9 @@ using Quillet.View;
 /// <summary>Goes back to the shop, and looks whether everything there still answers.</summary>
 public static class WayHome
 {
-    const int MostEscapes = 5, LongestStory = 400, LongestFeast = 8;
+    /// <summary>A wheel turns for eleven seconds, and whatever ticks beside it looks like an answer to each Escape.</summary>
+    const int MostEscapes = 8;
+    const int LongestStory = 400, LongestFeast = 8;
 
     public static readonly Move Check = new("Assert.Null(WayHome.Go(game));", Go);
 
