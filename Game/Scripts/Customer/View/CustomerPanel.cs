@@ -47,15 +47,15 @@ public sealed partial class CustomerPanel : PanelView
     /// <summary>On low screens all moves closer together; on narrow ones she looks over the window instead of standing beside it.</summary>
     protected override void WhenResized()
     {
-        const float low = 1040, flat = 900, narrow = 1500, counters = 760, over = 700, tall = 990;
+        const float low = 1040, flat = 900, narrow = 1600, counters = 760, over = 700, tall = 990, name = 56;
         var screen = Rect.Size;
-        var (isLow, height) = (screen.Y < low, screen.Y < low ? 100 : 136);
+        var (isLow, isNarrow, height) = (screen.Y < low, screen.X < narrow, screen.Y < low ? 100 : 136);
         beforeCounter.AnchoredPosition = new Vector2(-48, isLow ? 24 : 64);
         comment.Rect.SizeDelta = new Vector2(1104, height);
-        comment.Rect.AnchoredPosition = new Vector2(screen.Y < flat ? -40 - counters : -40, height - 136 - (isLow ? 8 : 0));
-        behindCounter.AnchoredPosition = new Vector2(0, screen.X < narrow ? over : 0);
+        comment.Rect.AnchoredPosition = new Vector2(screen.Y < flat ? -40 - counters : -40, height - 136 - (isLow ? 8 : 0) + (isNarrow ? name : 0));
+        behindCounter.AnchoredPosition = new Vector2(0, isNarrow ? over : 0);
         // The counter hides more of her, never the screen's edge.
-        standing.AnchoredPosition = new Vector2(0, screen.X < narrow ? Math.Min(0, screen.Y - over - tall) : 0);
+        standing.AnchoredPosition = new Vector2(0, isNarrow ? Math.Min(0, screen.Y - over - tall) : 0);
     }
 
     void Welcome(CustomerInstance next)
