@@ -52,8 +52,10 @@ public sealed class IntroductionCard : Component
     Vector2 HangBanner()
     {
         var (card, view, place) = (skyBackground.Rect.Size, Rect.Size, banner.Rect);
+        const float head = 250;
         var cutOff = Math.Max(0, (card.X - card.Y * view.X / view.Y) / 2);
-        place.AnchoredPosition -= new Vector2(cutOff, 0);
+        // Behind her head nobody would see it: there it hangs in the other corner.
+        place.AnchoredPosition = cutOff > head ? new Vector2(cutOff + 60, -40) : place.AnchoredPosition - new Vector2(cutOff, 0);
         // Nothing is seen beyond the card's edge.
         var middle = place.AnchoredPosition.X + place.Size.X / 2;
         return new Vector2(Math.Min(middle, card.X - BannerWidth / 2), -place.AnchoredPosition.Y + place.Size.Y / 2);
