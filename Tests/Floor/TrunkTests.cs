@@ -17,6 +17,7 @@ public class TrunkTests
         var made = Scenes.Find<NSCopperKettle.View.GoldView>()!;
         int Flying() => Scenes.All<CraftedItemQualityViewShop>().Count(view => view.Object.All<MapSprite>().Any(part => part.Enabled));
 
+        Profile.Instance.ProfileData.CraftedItems.Put(sword, 1);
         CraftController.Instance.NotifyAll("OnPickupCraftedItem", sword, made);
         RackController.Instance.NotifyAll("OnPutCraftedItemInTrunk", trunk, sword);
         game.Run(0.2);

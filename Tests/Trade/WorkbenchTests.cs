@@ -71,6 +71,14 @@ public sealed class WorkbenchTests : IDisposable
         game.CloseWindows();
         game.Run(0.3);
         Assert.True(IsSeen());
+
+        // What was sold meanwhile doesn't set out again.
+        game.Tap("BottomMenu/craft");
+        game.Run(1);
+        InventoryController.Instance.TakeCraftedItems(new CraftedItem("Sword_1_1", "Basic"), 1);
+        game.CloseWindows();
+        game.Run(0.3);
+        Assert.False(IsSeen());
     }
 
     [Fact]

@@ -42,19 +42,22 @@ public sealed class CraftedItemQualityViewShop : View
     }
 
     /// <summary>A copy comes flying from the screen to this place, as soon as no window hides the way.</summary>
-    public void Fly(CraftedItem item, RectTransform from, Action landed)
+    /// <param name="isThere">The piece still has that place.</param>
+    public void Fly(CraftedItem item, RectTransform from, Func<bool> isThere, Action landed)
     {
         var start = CameraController.Instance.MainCamera.ScreenToWorld(from.Middle()) with { Z = Transform.Position.Z };
-        Run(FlyInSight(item, start, landed));
+        Run(FlyInSight(item, start, isThere, landed));
     }
 
-    IEnumerator FlyInSight(CraftedItem item, Vector3 start, Action landed)
+    IEnumerator FlyInSight(CraftedItem item, Vector3 start, Func<bool> isThere, Action landed)
     {
         while (true)
         {
             // News of what the craft brought opens a moment later.
             do yield return null;
             while (Keys.TopWindow != null);
+            // Meanwhile it may have been sold.
+            if (!isThere()) yield break;
             var flying = Object.Copy(Object.Parent).Require<CraftedItemQualityViewShop>();
             flying.Object.GetOrAdd<DrawGroup>().Layer = MapLayers.Signs;
             flying.Setup(item);

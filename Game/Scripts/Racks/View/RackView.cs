@@ -52,7 +52,7 @@ public sealed class RackView : FurnitureView
         craftedItemView = null;
         if (instance != rack || PlaceOf(slot) is not { } place) return;
         if (from == null) Show();
-        else place.Fly(slot.Value, from, () =>
+        else place.Fly(slot.Value, from, () => rack.Slots.Contains(slot), () =>
         {
             // Meanwhile it may have been sold.
             if (rack.Slots.Contains(slot)) Show();

@@ -4,6 +4,7 @@ using NSCopperKettle.Base;
 using NSCraft;
 using NSCraft.Save;
 using NSCraft.View;
+using NSInventory;
 using NSMapObject;
 using NSMapObject.Save;
 using NSMapObject.View;
@@ -41,7 +42,7 @@ public sealed class TrunkView : FurnitureView
     void OnPutCraftedItemInTrunk(TrunkInstance trunk, CraftedItem craftedItem)
     {
         if (craftedItemView is { IsAlive: true, Object.Transform: RectTransform from } && trunk == this.trunk)
-            goods.Fly(craftedItem, from, () => MapObjectController.Instance.Popup(trunk));
+            goods.Fly(craftedItem, from, () => InventoryController.Instance.CraftedItems.Count(craftedItem) > 0, () => MapObjectController.Instance.Popup(trunk));
         craftedItemView = null;
     }
 }
