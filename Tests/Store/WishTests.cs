@@ -63,6 +63,8 @@ public sealed class WishTests : IDisposable
         game.Run(1.2);
         game.Tap("GachaAnimation/skip");
         Assert.False(IsCeremony);
+        game.Press(Key.Enter);
+        Assert.All(Cards(), card => Assert.True(IsSeen(card)));
         Assert.True(game.IsShown("GachaRewardWindow/done"));
 
         CurrenciesController.Instance.Put(new GachaCrystal(10));
@@ -71,15 +73,16 @@ public sealed class WishTests : IDisposable
         game.Tap("BuyQuestionWindow/price");
         Assert.False(IsCeremony);
         Assert.Equal((0, 20), (Held(GachaCrystal.Id), Everyday.RollCount));
-        var cards = game.Object("GachaRewardWindow/grid").Children.Where(card => card.ActiveSelf).ToList();
-        var heroine = cards.Last(card => card.Get<GachaGirlCard>() != null);
+        var heroine = Cards().Last(card => card.Get<GachaGirlCard>() != null);
         Assert.False(IsSeen(heroine));
         game.TapAt(HeadlessGame.PlaceOf(heroine));
-        Assert.All(cards, card => Assert.True(IsSeen(card)));
-        game.Tap("GachaRewardWindow/done");
+        Assert.All(Cards(), card => Assert.True(IsSeen(card)));
+        game.Press(Key.Enter);
+        Assert.False(game.IsShown("GachaRewardWindow/done"));
         game.Tap("GachaPanel/closeButton");
         Assert.True(game.IsShown("BottomMenu/gacha") && game.IsShown("GoldView") && !game.IsShown("GachaCrystalView"));
 
+        List<SceneObject> Cards() => [.. game.Object("GachaRewardWindow/grid").Children.Where(card => card.ActiveSelf)];
         static bool IsSeen(SceneObject card) => (card.Find("details")?.Require<OpacityGroup>().Alpha ?? card.Find("card")!.Transform.LocalScale.X) == 1;
     }
 
@@ -159,6 +162,9 @@ public sealed class WishTests : IDisposable
         Assert.Equal(2, Everyday.RollCount);
         game.Run(7);
         Assert.True(game.IsShown("GachaRewardWindow/done"));
+        game.Run(1);
+        game.Press(Key.Enter);
+        Assert.False(game.IsShown("GachaRewardWindow/done"));
     }
 
     [Fact]

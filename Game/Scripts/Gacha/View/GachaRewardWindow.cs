@@ -16,16 +16,18 @@ public sealed class GachaRewardWindow : UIView
     /// <summary>For the best card of a wish, by rank.</summary>
     static readonly string[] fanfares = ["WishSilver", "WishGold", "WishExotic"];
 
-    [Authored] SceneObject content;
+    [Authored] KeyWindow content;
     [Authored] Sprite ground;
     [Authored] RectTransform grid;
     [Authored] GachaGirlCard girlCard;
     [Authored] WishThing wishThing;
     [Authored] WishButton again;
+    [Authored] Button allCards, done;
     readonly List<GachaGirlCard> girlCards = [];
     readonly List<WishThing> things = [];
     BannerInstance? bannerInstance;
     int amount;
+    DelayedCall? lastCard;
 
     protected override void WhenCreated()
     {
@@ -124,7 +126,7 @@ public sealed class GachaRewardWindow : UIView
 
     void ShowCards()
     {
-        content.SetActive(true);
+        content.Object.SetActive(true);
         Layout.Run();
         var delay = 0f;
         var best = girlCards.Where(card => card.Object.ActiveSelf).OrderByDescending(card => card.Rank).FirstOrDefault();
@@ -134,6 +136,10 @@ public sealed class GachaRewardWindow : UIView
             else card.Get<WishThing>()!.PlayPop(delay, ItemPopDuration);
             delay += RevealStagger;
         }
+        // Enter leaves no card unseen.
+        content.ConfirmButton = allCards;
+        lastCard?.Cancel();
+        lastCard = After(delay, () => content.ConfirmButton = done);
         // Other popups may come while it stays.
         PopupController.Instance.ClosePopupWindow(this);
     }
@@ -143,13 +149,14 @@ public sealed class GachaRewardWindow : UIView
     {
         foreach (var card in girlCards) card.FinishReveal();
         foreach (var thing in things) thing.FinishPop();
+        content.ConfirmButton = done;
     }
 
     // ---- buttons
 
     void OnTapClose()
     {
-        content.SetActive(false);
+        content.Object.SetActive(false);
         GachaController.Instance.GachaHolder.UnseenRewards = [];
     }
 
