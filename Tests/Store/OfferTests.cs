@@ -52,6 +52,22 @@ public sealed class OfferTests : IDisposable
         Assert.Equal((1, 1, 99), (Store.IapHolder.GetOfferBoughtCount("Thank You"), Store.IapHolder.BoughtOffersCount, Store.IapHolder.KestraGoldSpent));
     }
 
+    [Fact]
+    public void After_the_last_gift_of_a_page_the_next_press_buys_nothing_else()
+    {
+        Store.BuyOffer(Row("Crystals 60"));
+        game.Run(1);
+        game.CloseWindows();
+        game.Tap("StoreColumn/store");
+        game.Tap("StorePanel/firstTimeOfferButton");
+        game.Tap("StorePanel/claimButton");
+        game.Run(0.35);
+        Assert.True(game.IsShown("StorePanel/firstTimeOfferWindow") && !game.IsShown("StorePanel/locked"));
+        game.Until(() => game.IsShown("ItemsReceived/content"), "the gift");
+        game.Run(0.5);
+        Assert.False(game.IsShown("StorePanel/firstTimeOfferWindow"));
+    }
+
     /// <summary>An error that reached the payment would have it granted again at the next start.</summary>
     [Fact]
     public void Who_hears_of_a_purchase_and_fails_costs_the_player_nothing()

@@ -26,7 +26,7 @@ public sealed class FirstTimeOfferWindow : UIView
     {
         told = Notifier.Told;
         claimButton.SetActive(Store.IapHolder.IsFirstTimeOfferReady);
-        locked.SetActive(!Store.IapHolder.IsFirstTimeOfferReady);
+        locked.SetActive(!Store.IapHolder.IsFirstTimeOfferReady && !Store.IapHolder.IsFirstTimeOfferBought);
     }
 
     protected override void EachFrame()

@@ -13,6 +13,7 @@ using NSShardsExchange.View;
 public sealed class StorePanel : PanelView
 {
     const string ActiveTabName = "Active";
+    const float TurnSeconds = 0.7f;
 
     [Authored] SceneObject leftButtons, prerequisiteOfferButton, firstTimeOfferButton, timeLimitedOfferButton, subscriptionButton, shardDustExchangeButton;
     [Authored] Button dailyButton;
@@ -97,8 +98,11 @@ public sealed class StorePanel : PanelView
         timeLimitedOfferButton.SetActive(Store.TimeLimitedOfferHolder.TimeLimitedOfferInstances.Count > 0);
         firstTimeOfferButton.SetActive(!Store.IapHolder.IsFirstTimeOfferBought);
         foreach (var button in collectionButtons ?? []) button.Refresh();
-        // The last offer of a page is bought or over.
-        if (page is { Tab.ActiveSelf: false }) OpenFirstPage();
+        // The last offer of a page is bought or over. What it brought is told first, and nobody's next press meets another offer.
+        if (page is { Tab.ActiveSelf: false } last) After(TurnSeconds, () =>
+        {
+            if (IsOpen && page == last) OpenFirstPage();
+        });
     }
 
     protected override void EachFrame()
