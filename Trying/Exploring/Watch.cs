@@ -55,7 +55,7 @@ public static class Watch
     static string? Hold(HeadlessGame game)
     {
         // That takes the server's time, not the game's.
-        game.Until(() => !QuilletController.Instance.IsLoadingStory, "the story");
+        game.Until(() => !QuilletController.Instance.IsLoadingStory && !LocalizationController.Instance.IsLoadingLanguage, "the story or the language");
         for (var waited = 0.0; !Receivers.IsOpen(Receivers.MainUi) || !Answers(); waited += 0.5)
         {
             if (waited > LongestHold) return $"nothing can be pressed: {(Keys.TopWindow as Component)?.Object.Path}";
