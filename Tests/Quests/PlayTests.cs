@@ -141,6 +141,10 @@ public sealed class PlayTests : IDisposable
         TapHeroine("Virid");
 
         game.Tap("PartySelection/startQuestButton");
+        game.Run(1);
+        QuestController.Instance.NotifyAll("OnQuestSlotAdded");
+        game.Run(0.1);
+        Assert.Equal(3, Scenes.All<PartyFigure>(includeInactive: false).Select(walker => walker.Rect.AnchoredPosition.X).Distinct().Count());
         game.Skip(TimeSpan.FromMinutes(6));
         Greet();
         Assert.Contains("The boss is beaten!", game.Text("QuestResult"));

@@ -14,7 +14,8 @@ public sealed class PartyFigure : UIView
 
     public void Setup(string heroId, Action<Figure>? then = null)
     {
-        Rect.AnchoredPosition = Home;
+        // Whoever has walked goes back; the others stand where they were put.
+        if (home is { } place) Rect.AnchoredPosition = place;
         holder.Setup(heroId + "_ChibiUI", () =>
         {
             if (Object.First<Figure>() is { } figure) then?.Invoke(figure);
