@@ -79,6 +79,7 @@ public sealed class BallFreeWindow : RoundWindow
 
     void Lift(BallView ball, Reward reward)
     {
+        ShowBanner(false);
         LetPick(false);
         ball.Open(reward);
         Tell(reward);
