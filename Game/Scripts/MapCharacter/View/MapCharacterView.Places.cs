@@ -71,8 +71,9 @@ public sealed partial class MapCharacterView
 
     bool IsTakenByOthers(Tile tile) => walkers.Exists(other => other != this && other.standingTile == tile);
 
-    /// <summary>Somebody stands there or is on the way to it.</summary>
-    public static bool IsTaken(Tile tile) => walkers.Exists(walker => walker.standingTile == tile);
+    /// <summary>Somebody stands there, or right before or behind it, or is on the way.</summary>
+    public static bool IsTaken(Tile tile) =>
+        walkers.Exists(walker => walker.standingTile is { } at && at.X - tile.X == at.Y - tile.Y && Math.Abs(at.X - tile.X) <= 1);
 
     public Tile? GetRandomFreeTile() => MapController.Instance.ShopTileMap.Tiles.Where(tile => !IsTakenByOthers(tile)).ToArray().PickRandom();
 

@@ -2,8 +2,11 @@ namespace NSTownOrder.View;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSCopperKettle.Model.Map;
+using NSCounter;
 using NSCraft.Save;
 using NSInventory;
+using NSMap;
 using NSMapCharacter.View;
 using NSTownOrder.Save;
 
@@ -31,7 +34,7 @@ public sealed class MarloChibiView : View
         Bubble.HideCoin();
         TownOrderController.Instance.Attach(this);
         InventoryController.Instance.Attach(this);
-        if (walker.GetRandomFreeTile() is { } tile) walker.SpawnToTile(tile);
+        if (PickTile() is { } tile) walker.SpawnToTile(tile);
         if (Order is { InProgress: true }) OnAcceptTownOrder();
         else if (Order is { } order) OnSendNewTownOrder(order);
         Stroll();
@@ -64,8 +67,19 @@ public sealed class MarloChibiView : View
     void MoveToRandomTile()
     {
         walker.CurrentAction = null;
-        if (walker.GetRandomFreeTile() is { } tile && walker.FindPathToTile(tile) is { Count: > 0 } way) walker.Run(walker.MoveTo(way, Stroll));
+        if (PickTile() is { } tile && walker.FindPathToTile(tile) is { Count: > 0 } way) walker.Run(walker.MoveTo(way, Stroll));
         else Stroll();
+    }
+
+    /// <summary>Not around the counter: he would stand in those who wait there, and with an order for as long as that takes.</summary>
+    Tile? PickTile()
+    {
+        var counter = CounterController.Instance.CounterHolder.TileGrid;
+        var queue = new TileGrid(counter.Width + 4, counter.Height + 4, counter.X - 2, counter.Y - 2);
+        List<Tile> free = [];
+        foreach (var tile in MapController.Instance.ShopTileMap.Tiles)
+            if (!queue.Contains(tile)) walker.AddFreeTile(free, tile);
+        return free.PickRandom() ?? walker.GetRandomFreeTile();
     }
 
     // ---- his order
