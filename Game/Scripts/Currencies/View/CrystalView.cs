@@ -41,9 +41,5 @@ public sealed class CrystalView : UIView
         SoundController.Instance.PlaySound("CrystalBarFill");
     }
 
-    void OnTapCrystal()
-    {
-        if (TutorialController.Instance.TutorialHolder.IsFinished) IAPController.Instance.OpenCrystalOfferWindow(false);
-        else OpenSoon.Say();
-    }
+    void OnTapCrystal() => IAPController.Instance.OpenCrystalOfferWindow(false);
 }

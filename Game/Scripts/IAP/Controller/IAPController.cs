@@ -3,6 +3,7 @@ namespace NSIAP;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
+using NSCopperKettle.View;
 using NSIAP.Model;
 using NSIAP.Save;
 using NSReward.Model;
@@ -88,6 +89,7 @@ public sealed class IAPController : MonoController<IAPController>
     void Open(string page, params object?[] values)
     {
         if (TutorialController.Instance.TutorialHolder.IsFinished) NotifyAll(page, values);
+        else OpenSoon.Say();
     }
 
     void OpenAndReturn(string page, bool returnToCaller)
