@@ -162,7 +162,7 @@ public sealed class WishTests : IDisposable
         Assert.Equal(2, Everyday.RollCount);
         game.Run(7);
         Assert.True(game.IsShown("GachaRewardWindow/done"));
-        game.Run(1);
+        game.Run(2);
         game.Press(Key.Enter);
         Assert.False(game.IsShown("GachaRewardWindow/done"));
     }

@@ -14,6 +14,9 @@ using NSReward.Model;
 /// <summary>A heroine whose shards a wish has brought. She comes in from the upper edge; then one sees what the shards are good for.</summary>
 public sealed partial class GachaGirlCard : UIView
 {
+    /// <summary>Then one knows who it is.</summary>
+    public const float RevealSeconds = DissolveDuration + TextFadeDuration;
+
     const float DissolveDuration = 0.75f, DissolveOvershoot = 0.19f, DissolveRagged = 0.04f, TextFadeDuration = 0.25f, GlowFadeDuration = 0.35f;
     const float DustPunchScale = 0.25f, DustPunchDuration = 0.4f;
     const string CharacterPrefabSuffix = "_UI", ExoticRarity = "Exotic Rank", GoldRarity = "Gold Rank";

@@ -29,6 +29,9 @@ public sealed class GachaRewardWindow : UIView
     int amount;
     DelayedCall? lastCard;
 
+    /// <summary>No card is still on its way.</summary>
+    public bool AreAllSeen => content.ConfirmButton == done;
+
     protected override void WhenCreated()
     {
         GachaController.Instance.Attach(this);
@@ -139,7 +142,7 @@ public sealed class GachaRewardWindow : UIView
         // Enter leaves no card unseen.
         content.ConfirmButton = allCards;
         lastCard?.Cancel();
-        lastCard = After(delay, () => content.ConfirmButton = done);
+        lastCard = After(delay - RevealStagger + GachaGirlCard.RevealSeconds, () => content.ConfirmButton = done);
         // Other popups may come while it stays.
         PopupController.Instance.ClosePopupWindow(this);
     }

@@ -41,7 +41,7 @@ public sealed class Gacha_02_ShowGachaInfo : TutorialStep
 {
     public Gacha_02_ShowGachaInfo()
     {
-        Lead(Place.On<TutorialGachaConfirmButton>());
+        Lead(Place.On<TutorialGachaConfirmButton>().If(() => Tutorial.FindObject<GachaRewardWindow>() is { AreAllSeen: true }));
         When(() => Tutorial.IsQuiet && Tutorial.FindObject<TutorialGachaConfirmButton>() == null, GoOn<Gacha_03_Story_tut_11>);
     }
 }
