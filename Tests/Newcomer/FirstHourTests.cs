@@ -199,6 +199,25 @@ public sealed class FirstHourTests : IObserver
     }
 
     [Fact]
+    public void New_furniture_stays_in_hand_until_it_fits()
+    {
+        using var game = HeadlessGame.Start("new").OpenShop();
+        var player = new Newcomer(game);
+        while (Scenes.Find<TutorialAddMapObjectInShopConfirmButton>() == null) player.Play();
+        game.Run(0.5);
+        var rack = Scenes.All<MapObjectView>().Single(view => !MapObjectFacade.AllMapObjectInstancesInShop.Contains(view.Instance)).Object;
+        var place = HeadlessGame.PlaceOf(rack);
+        game.Drag(place, new(100, Screen.Height / 2));
+        game.Run(60);
+        Assert.False(game.IsShown("TutorialPanel/tutorialButton"));
+        game.Drag(HeadlessGame.PlaceOf(rack), place);
+        game.Run(0.5);
+        game.Tap("TutorialPanel/tutorialButton");
+        Assert.NotEqual("Furniture_07_BuyRack", Move.StepNow);
+        game.AssertNoComplaints();
+    }
+
+    [Fact]
     public void Nobody_is_called_away_from_the_counter()
     {
         using var game = HeadlessGame.Start("new").OpenShop();

@@ -107,12 +107,14 @@ sealed class Guidance(TutorialController tutorial)
         {
             if (popup != null && !button!.Object.IsPartOf(popup) || !CanBePressed(button!)) continue;
             (waited, covered, isLost) = (0, 0, false);
-            if (Hold(button) && place.LeavesMap) tutorial.EnableMapInput();
+            if (Hold(button) && way.IsPlacing()) tutorial.EnableMapInput();
             if (place.Task != null) Say(place, place.Task, place.Icon);
             return;
         }
         if (popup != null) Release();
         else if (found.Length > 0 && (covered += Interval) > CoveredFor && (Keys.TopWindow as KeyWindow)?.CloseButton is { CanUse: true } close) Hold(close);
+        // What doesn't fit can be moved, turned or given up.
+        else if (way.IsPlacing()) Release();
         else
         {
             Hold(null);

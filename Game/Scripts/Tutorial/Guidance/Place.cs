@@ -52,14 +52,5 @@ public sealed class Place
         return this;
     }
 
-    /// <summary>Furniture can be moved meanwhile.</summary>
-    public Place WithMap()
-    {
-        LeavesMap = true;
-        return this;
-    }
-
-    public bool LeavesMap { get; private set; }
-
     public Button? Find() => isMeant() && find() is { Object.Active: true, CanUse: true } button ? button : null;
 }

@@ -10,6 +10,8 @@ public sealed class Way(params Place[] places)
 
     /// <summary>There is nothing to press yet: the player watches.</summary>
     public Func<bool> Waits { get; init; } = () => false;
+    /// <summary>The player looks for a place for new furniture, for as long as she likes.</summary>
+    public Func<bool> IsPlacing { get; init; } = () => false;
     /// <summary>The key of what is missing first: gold or room. The player plays on until it is there.</summary>
     public Func<string?> Missing { get; init; } = () => null;
 }

@@ -61,7 +61,7 @@ public sealed class AdvanceCrafting_03_BuyLeatherBin : BuyFurnitureStep<AdvanceC
 
     protected override Place[] WayToPiece =>
     [
-        Place.On<TutorialAddMapObjectInShopConfirmButton>().Saying("BuyLeatherBin_03").WithMap(),
+        Place.On<TutorialAddMapObjectInShopConfirmButton>().Saying("BuyLeatherBin_03"),
         Place.On<ResourceBinItem>(card => card.ResourceBin.GetID() == LeatherBin).Saying("BuyLeatherBin_02"),
         Place.On<TutorialBinsButton>().Saying("BuyLeatherBin_02"),
         Place.On<TutorialFurnitureButton>().Saying("BuyLeatherBin_02"),

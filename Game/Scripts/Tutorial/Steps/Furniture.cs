@@ -54,7 +54,7 @@ public sealed class Furniture_07_BuyRack : BuyFurnitureStep<AdvanceCrafting_01_M
 
     protected override Place[] WayToPiece =>
     [
-        Place.On<TutorialAddMapObjectInShopConfirmButton>().Saying("CraftArmorTutorial_05").WithMap(),
+        Place.On<TutorialAddMapObjectInShopConfirmButton>().Saying("CraftArmorTutorial_05"),
         Place.On<RackItem>(card => card.Rack.GetID() == ArmorRack).Saying("CraftArmorTutorial_04"),
         Place.On<TutorialFurnitureButton>().Saying("CraftArmorTutorial_04"),
         Place.On<TutorialLockButtonDesign>().Saying("CraftArmorTutorial_03"),

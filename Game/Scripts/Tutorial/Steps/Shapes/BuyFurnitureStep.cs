@@ -22,6 +22,7 @@ public abstract class BuyFurnitureStep<TNext> : TutorialStep where TNext : Tutor
         Hear(MapObjectController.Instance);
         Lead(new Way(WayToPiece)
         {
+            IsPlacing = () => IsInHand,
             Missing = () => !IsPossible || !CurrenciesController.Instance.CanTake(Price) ? "TutorialNeedsGold" : !HasRoom ? "TutorialNeedsRoom" : null,
         });
     });
@@ -32,9 +33,9 @@ public abstract class BuyFurnitureStep<TNext> : TutorialStep where TNext : Tutor
     protected abstract Currency Price { get; }
     protected virtual bool IsPossible => true;
 
+    static bool IsInHand => Tutorial.FindObject<TutorialAddMapObjectInShopConfirmButton>() != null;
     /// <summary>The piece in the player's hand has taken its room already.</summary>
-    static bool HasRoom => ExpansionController.Instance.IsThereSpaceForNewFurniture
-        || Tutorial.FindObject<TutorialAddMapObjectInShopConfirmButton>() != null;
+    static bool HasRoom => ExpansionController.Instance.IsThereSpaceForNewFurniture || IsInHand;
 
     protected virtual void Afterwards() { }
 
