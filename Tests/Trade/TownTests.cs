@@ -1,5 +1,6 @@
 namespace CopperKettle.Tests.Trade;
 
+using System.Numerics;
 using NSBuilding.Save;
 using NSBuilding.View;
 using NSCopperKettle.Model;
@@ -8,7 +9,9 @@ using NSCopperKettle.View;
 using NSCraft;
 using NSCraft.View;
 using NSInventory.View;
+using NSMap;
 using NSMapCharacter.View;
+using NSTownOrder;
 using NSTownOrder.Save;
 using NSTownOrder.View;
 
@@ -141,6 +144,19 @@ public class TownTests
         game.OpenShop();
         Assert.NotNull(Orders.CurrentTownOrderInstance);
         game.AssertNoComplaints();
+    }
+
+    [Fact]
+    public void Marlo_waits_for_his_order_at_the_end_of_his_way()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        var marlo = Scenes.All<MarloChibiView>().Single().Require<MapCharacterView>();
+        game.Until(() => marlo.CurrentAction == null, "a walk");
+        game.Run(0.1);
+        TownOrderController.Instance.AcceptTownOrder();
+        game.Run(60);
+        var at = marlo.Transform.Position;
+        Assert.InRange(Vector3.Distance(at, MapController.Instance.GetWorldPosition(MapController.Instance.GetMapTile(at))), 0, 0.01f);
     }
 
     [Theory]

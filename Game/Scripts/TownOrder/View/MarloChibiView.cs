@@ -98,7 +98,8 @@ public sealed class MarloChibiView : View
         Bubble.ShowBuyButton();
         sign.ShowTime(Order!.TimerOrder!);
         UpdateBubbleIcon();
-        Stroll();
+        // On his way he walks on to its end.
+        if (walker.CurrentAction != null) Stroll();
     }
 
     void UpdateBubbleIcon()
@@ -116,6 +117,6 @@ public sealed class MarloChibiView : View
     void OnTownOrderEnded(TownOrderInstance order)
     {
         Bubble.HideAllBubbles();
-        Stroll();
+        if (walker.CurrentAction != null) Stroll();
     }
 }
