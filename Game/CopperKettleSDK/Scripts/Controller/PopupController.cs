@@ -67,8 +67,9 @@ public sealed class PopupController : MonoController<PopupController>
             return;
         }
         popupParameters.RemoveAt(0);
-        NotifyAll("OnClosePopupWindow", sender);
-        isOpen = false;
+        // A listener that fails keeps nobody else waiting.
+        try { NotifyAll("OnClosePopupWindow", sender); }
+        finally { isOpen = false; }
         ShowNext();
     }
 
