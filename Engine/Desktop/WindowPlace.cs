@@ -64,10 +64,9 @@ sealed unsafe class WindowPlace
     {
         SDL_Rect room;
         if (filling != 0 || !SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room)) return;
-        // Windows neither makes room for its frame nor keeps the window from lying behind the task bar.
+        // Windows neither makes room for the title bar nor keeps the window from lying behind the task bar. A frame's sides are invisible there.
         int top, left, bottom, right;
-        if (SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right))
-            room = new SDL_Rect { x = room.x + left, y = room.y + top, w = room.w - left - right, h = room.h - top - bottom };
+        if (SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right)) (room.y, room.h) = (room.y + top, room.h - top);
         var (width, height) = (place.w, place.h);
         var larger = isKnown ? 1 : SDL_GetWindowDisplayScale(window) / SDL_GetWindowPixelDensity(window);
         larger = Math.Max(1, Math.Min(larger, Math.Min(room.w * 0.9f / width, room.h * 0.9f / height)));
@@ -77,7 +76,10 @@ sealed unsafe class WindowPlace
         if (larger <= 1.01f && isInSight) return;
         (width, height) = (Math.Min((int)(width * larger), room.w), Math.Min((int)(height * larger), room.h));
         SDL_SetWindowSize(window, width, height);
-        SDL_SetWindowPosition(window, room.x + (room.w - width) / 2, room.y + (room.h - height) / 2);
+        var (spareX, spareY) = (room.w - width, room.h - height);
+        // What was left partly outside comes just far enough into sight.
+        if (isKnown) SDL_SetWindowPosition(window, Math.Clamp(x, room.x, room.x + spareX), Math.Clamp(y, room.y, room.y + spareY));
+        else SDL_SetWindowPosition(window, room.x + spareX / 2, room.y + spareY / 2);
         SDL_SyncWindow(window);
     }
 
