@@ -13,6 +13,7 @@ sealed unsafe class WindowPlace
     readonly bool isKnown;
     readonly SDL_WindowFlags filling;
     SDL_Rect place;
+    SDL_WindowFlags filled;
 
     /// <summary>The size counts the first time.</summary>
     public WindowPlace(int width, int height)
@@ -96,7 +97,11 @@ sealed unsafe class WindowPlace
     /// <summary>The size of one that fills the screen is the one to go back to.</summary>
     public void See(SDL_Window* window)
     {
-        if ((SDL_GetWindowFlags(window) & Filling) != 0) return;
+        var flags = SDL_GetWindowFlags(window);
+        // One that lies in the task bar no longer says that it filled the screen.
+        if ((flags & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0) return;
+        filled = flags & Filling;
+        if (filled != 0) return;
         int width, height;
         SDL_GetWindowSize(window, &width, &height);
         (place.w, place.h) = (width, height);
@@ -104,8 +109,9 @@ sealed unsafe class WindowPlace
 
     public void Keep(SDL_Window* window)
     {
+        See(window);
         int x, y;
         SDL_GetWindowPosition(window, &x, &y);
-        Preferences.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{x} {y} {place.w} {place.h} {(int)(SDL_GetWindowFlags(window) & Filling)}"));
+        Preferences.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{x} {y} {place.w} {place.h} {(int)filled}"));
     }
 }
