@@ -14,6 +14,7 @@ sealed unsafe class WindowPlace
     readonly SDL_WindowFlags filling;
     SDL_Rect place;
     SDL_WindowFlags filled;
+    (int X, int Y)? aside;
 
     /// <summary>The size counts the first time.</summary>
     public WindowPlace(int width, int height)
@@ -91,7 +92,10 @@ sealed unsafe class WindowPlace
         if (!isKnown || filling != 0 || !SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room)) return;
         int x, y;
         SDL_GetWindowPosition(window, &x, &y);
-        SDL_SetWindowPosition(window, Math.Min(x + step, room.x + room.w - place.w), Math.Min(y + step, room.y + room.h - place.h));
+        if (!SDL_SetWindowPosition(window, Math.Min(x + step, room.x + room.w - place.w), Math.Min(y + step, room.y + room.h - place.h))) return;
+        SDL_SyncWindow(window);
+        SDL_GetWindowPosition(window, &x, &y);
+        aside = (x, y);
     }
 
     /// <summary>The size of one that fills the screen is the one to go back to.</summary>
@@ -112,6 +116,8 @@ sealed unsafe class WindowPlace
         See(window);
         int x, y;
         SDL_GetWindowPosition(window, &x, &y);
+        // Nobody chose that place.
+        if ((x, y) == aside) return;
         Preferences.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{x} {y} {place.w} {place.h} {(int)filled}"));
     }
 }
