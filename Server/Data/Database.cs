@@ -7,17 +7,18 @@ static class Database
 {
     public const int Busy = 5, Full = 13;
     const int Locked = 6, OutOfMemory = 7;
+    /// <summary>Seconds that others may keep it from being written.</summary>
+    const int Patience = 5;
 
     public static SqliteConnection Open(string path, SqliteOpenMode mode = SqliteOpenMode.ReadWriteCreate)
     {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Mode = mode, Pooling = false }.ToString());
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Mode = mode, Pooling = false, DefaultTimeout = Patience }.ToString());
         try
         {
             connection.Open();
             // A file that was brought back from a backup, say: all of it could be read, and nothing saved.
             if (mode != SqliteOpenMode.ReadOnly && SQLitePCL.raw.sqlite3_db_readonly(connection.Handle, "main") == 1)
                 throw new UnauthorizedAccessException($"Access to the path '{path}' is denied.");
-            new Rows(connection, null).Run("PRAGMA busy_timeout = 5000");
             return connection;
         }
         catch
