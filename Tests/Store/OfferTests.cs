@@ -68,6 +68,16 @@ public sealed class OfferTests : IDisposable
         Assert.False(game.IsShown("StorePanel/firstTimeOfferWindow"));
     }
 
+    [Fact]
+    public void A_page_whose_last_offer_is_bought_gives_way_at_once()
+    {
+        Store.OpenPrerequisiteOffersWindow();
+        game.Run(0.5);
+        Store.BuyOffer(Row("Grand Opening"));
+        game.Run(0.1);
+        Assert.True(game.IsShown("StorePanel/dailyCollectionOffersWindow"));
+    }
+
     /// <summary>An error that reached the payment would have it granted again at the next start.</summary>
     [Fact]
     public void Who_hears_of_a_purchase_and_fails_costs_the_player_nothing()

@@ -98,8 +98,11 @@ public sealed class StorePanel : PanelView
         timeLimitedOfferButton.SetActive(Store.TimeLimitedOfferHolder.TimeLimitedOfferInstances.Count > 0);
         firstTimeOfferButton.SetActive(!Store.IapHolder.IsFirstTimeOfferBought);
         foreach (var button in collectionButtons ?? []) button.Refresh();
-        // The last offer of a page is bought or over. What it brought is told first, and nobody's next press meets another offer.
-        if (page is { Tab.ActiveSelf: false } last) After(TurnSeconds, () =>
+        if (page is not { Tab.ActiveSelf: false } last) return;
+        // The last offer of a page is bought or over, and its card gone.
+        if (last.View != firstTimeOfferWindow) OpenFirstPage();
+        // What the gift brought is told first, and nobody's next press meets another offer.
+        else After(TurnSeconds, () =>
         {
             if (IsOpen && page == last) OpenFirstPage();
         });
