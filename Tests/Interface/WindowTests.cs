@@ -144,6 +144,10 @@ public sealed class WindowTests : ShopGame
         Wallet.Take(Crystal.ValueOf(1), this);
         Game.Run(0.5);
         Assert.InRange(PlaceOf("TakeCrystalConfirmation/content") + Game.Object("TakeCrystalConfirmation/content").Rect.Size.X / 2, 1900, 1920);
+        // The next price has its own two seconds.
+        Wallet.Take(Crystal.ValueOf(1), Game);
+        Game.Run(1.8);
+        Assert.True(Game.IsShown("TakeCrystalConfirmation/content"));
         Game.Run(2);
         var timer = Timer.For(TimeSpan.FromSeconds(600));
         Hub.OpenRushWindow("Oven", "town", timer, 1200, price =>

@@ -31,6 +31,7 @@ public sealed class TakeCrystalConfirmation : UIView
         var room = Math.Max(0, (Rect.Size.X - content.Rect.Size.X) / 2);
         content.Rect.LocalPosition = new Vector3(Math.Clamp(place.X, -room, room), Beside(place.Y), content.Rect.LocalPosition.Z);
         content.SetActive(true);
+        CancelCalls();
         After(Shown, HideText);
     }
 
