@@ -52,15 +52,19 @@ public sealed class RewardTests : ShopGame
     }
 
     [Theory]
-    [InlineData(10, "30 energy didn't fit")]
-    [InlineData(40, "")]
-    public void Energy_that_does_not_fit_is_told(int used, string told)
+    [InlineData(0, "40 energy didn't fit", false)]
+    [InlineData(10, "30 energy didn't fit", true)]
+    [InlineData(40, "", true)]
+    public void Energy_that_does_not_fit_is_told_and_stays_there(int used, string told, bool flies)
     {
         Wallet.Take(Energy.ValueOf(used));
         Make("CurrencyReward", "Energy|40").Claim();
         Game.Run(1);
         Assert.Equal(told.Length > 0, Game.Text("ItemsReceived").Contains("didn't fit"));
         Assert.Contains(told, Game.Text("ItemsReceived"));
+        Game.Press(Key.Escape);
+        Game.Run(0.3);
+        Assert.Equal(flies, Game.Find<NSCopperKettle.View.PickupView>().IsFlying);
     }
 
     [Fact]

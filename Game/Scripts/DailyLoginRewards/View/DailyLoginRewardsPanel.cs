@@ -113,7 +113,7 @@ public sealed class DailyLoginRewardCard : UIView
     [Authored] OpacityGroup canvasGroup;
     [Authored] Label dayLabel;
     Action claim = () => { };
-    string spriteId = "";
+    Reward? reward;
 
     public void Setup(Reward reward, int day, GiftState state, Action<DailyLoginRewardModel, Reward> claimWith, DailyLoginRewardModel calendar)
     {
@@ -129,14 +129,14 @@ public sealed class DailyLoginRewardCard : UIView
         readyToClaim.SetActive(state == GiftState.Ready);
         claimButton.SetActive(state == GiftState.Ready);
         canvasGroup.Alpha = state is GiftState.Claimed or GiftState.Locked ? Faded : 1;
-        spriteId = reward.GetSpriteId();
+        this.reward = reward;
         claim = () => claimWith(calendar, reward);
     }
 
     void OnTapClaim()
     {
         Celebration.Instance.Show(claimButton.Rect, "DailyGift", size: 0.6f);
-        ItemsReceived.FlyToCounter(spriteId, imageText.Object.Active ? imageText : inOneLine);
+        if (!reward!.IsSpare) ItemsReceived.FlyToCounter(reward.GetSpriteId(), imageText.Object.Active ? imageText : inOneLine);
         claim();
     }
 }

@@ -2,6 +2,7 @@ namespace NSCopperKettle.View;
 
 using System.Globalization;
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCustomer;
 using NSReward.Model;
@@ -18,6 +19,7 @@ public sealed class ItemsReceived : PopupView
 
     readonly List<ImageText> rewards = [];
     readonly Dictionary<string, ImageText> uniqueRewards = [];
+    int lostEnergy;
 
     /// <summary>Shows something beside the item that was received last: the id of its name and its picture.</summary>
     public Action<string>? Accompany { get; private set; }
@@ -50,6 +52,7 @@ public sealed class ItemsReceived : PopupView
             occasionText.Text = occasion;
             lostText.Object.SetActive(lost > 0);
             lostText.SetLocalize("EnergyLost", $"{lost}");
+            lostEnergy = lost;
             fill();
         }, LookSeconds);
     }
@@ -94,7 +97,7 @@ public sealed class ItemsReceived : PopupView
         var (spriteId, amount) = (entry.GetSpriteId(), entry.GetRewardAmount());
         if (uniqueRewards.TryGetValue(spriteId, out var card))
         {
-            card.SetupText(Plain(int.Parse(card.Text.Text, CultureInfo.InvariantCulture) + amount));
+            card.SetupText(Plain(AmountOn(card) + amount));
             return;
         }
         card = GetOrCreateItem(reward, rewards);
@@ -104,10 +107,12 @@ public sealed class ItemsReceived : PopupView
     }
 
     static string Plain(int amount) => amount.ToString(CultureInfo.InvariantCulture);
+    static int AmountOn(ImageText card) => int.Parse(card.Text.Text.TrimStart('x'), CultureInfo.InvariantCulture);
 
     protected override void OnTapClose()
     {
-        foreach (var (spriteId, card) in uniqueRewards) FlyToCounter(spriteId, card);
+        foreach (var (spriteId, card) in uniqueRewards)
+            if (spriteId != Energy.Id || AmountOn(card) > lostEnergy) FlyToCounter(spriteId, card);
         base.OnTapClose();
     }
 
