@@ -145,6 +145,7 @@ public sealed class PicnicTests : StoryGame
         Assert.Same(guests, Guests);
         Assert.Equal((place is "date" or "talk" ? 20 : 0, place == "talk" ? 1 : 0, true), (guests.LevelPoints, guests.StoryIndex, guests.IsIntroCompleted));
         Assert.False(Game.IsShown("DateEventPanel/date"));
+        Assert.Equal(!isFirstTime, Game.Text("InfoTextWindow").Contains("The picnic is over"));
         Assert.False(Game.IsShown("PlayColumn/picnic"));
         Assert.True(IsShopOpen);
 

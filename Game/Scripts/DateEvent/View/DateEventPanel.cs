@@ -129,7 +129,9 @@ public sealed partial class DateEventPanel : PanelView
     [ObserverMethod]
     void OnDateEventFinish(DateEventInstance instance)
     {
-        if (IsOpen) OnTapClose();
+        if (!IsOpen) return;
+        OnTapClose();
+        UIController.Instance.OpenInfoTextWindow("PicnicOver", "PicnicOverInfo");
     }
 
     [ObserverMethod]
