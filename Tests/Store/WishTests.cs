@@ -219,14 +219,15 @@ public sealed class WishTests : IDisposable
     }
 
     [Fact]
-    public void The_chances_go_with_the_wishes_that_they_belong_to()
+    public void The_chances_and_the_chest_go_with_the_wishes_that_they_belong_to()
     {
         var (everyday, other) = (Everyday, GachaController.Instance.GachaHolder.Banners.First(banner => banner != Everyday));
         foreach (var (ended, stays) in ((BannerInstance, bool)[])[(other, true), (everyday, false)])
         {
             GachaController.Instance.ShowDropRateWindow(everyday);
+            GachaController.Instance.OpenBannerChest(everyday);
             GachaController.Instance.BannerFinished(ended);
-            Assert.Equal(stays, game.IsShown("DropRateWindow/content"));
+            Assert.Equal((stays, stays), (game.IsShown("DropRateWindow/content"), game.IsShown("DropChestWindow/content")));
         }
     }
 

@@ -13,6 +13,7 @@ public sealed class DropChestWindow : UIView
     [Authored] Slider fill;
     [Authored] ChanceCard chanceCard;
     readonly List<ChanceCard> cards = [];
+    BannerInstance? shown;
 
     protected override void WhenCreated() => GachaController.Instance.Attach(this);
 
@@ -20,11 +21,18 @@ public sealed class DropChestWindow : UIView
     void OnShowDropChestWindow(BannerInstance instance)
     {
         content.SetActive(true);
+        shown = instance;
         var needed = instance.Banner!.NeededForChest;
         fillText.SetLocalize("WishesFillChest", needed.ToFormattedString());
         countText.Text = $"{instance.RollCount}/{needed}";
         fill.Value = (float)instance.RollCount / needed;
         foreach (var card in cards) card.Hide();
         foreach (var (reward, part) in WishChances.Of(instance.Banner.ChestRewards)) GetOrCreateItem(chanceCard, cards).Setup(reward, part);
+    }
+
+    [ObserverMethod]
+    void OnBannerFinished(BannerInstance banner)
+    {
+        if (banner == shown) content.SetActive(false);
     }
 }
