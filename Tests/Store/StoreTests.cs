@@ -192,10 +192,12 @@ public sealed class StoreTests
         using var game = Shop();
         QuilletController.Instance.StartStory("Maren_1", isCancelable: true);
         game.Run(3);
-        Store.BuyOffer(OfferRepository.Instance.GetByID("Crystals 60")!);
+        Store.BuyOffer(OfferRepository.Instance.GetByID("Harbour Treasure")!);
         game.Run(3);
-        Assert.False(game.IsShown("ItemsReceived/content"));
+        Assert.False(game.IsShown("FlirtSceneRevealView/content") || game.IsShown("ItemsReceived/content"));
         game.SkipStory();
+        game.Until(() => game.IsShown("FlirtSceneRevealView/skipButton"), "the heroine");
+        game.Press(Key.Escape);
         game.Run(1);
         Assert.True(game.IsShown("ItemsReceived/content"));
         game.AssertNoComplaints();

@@ -14,6 +14,7 @@ public abstract class PopupView : UIView
 
     /// <param name="fill">Runs when it is its turn.</param>
     protected void Open(Action fill) => PopupController.Instance.ShowPopupWindow(this, () => Show(fill));
+    protected void OpenAfterStory(Action fill) => PopupController.Instance.ShowAfterStory(this, () => Show(fill));
 
     void Show(Action fill)
     {

@@ -59,6 +59,10 @@ public sealed class PopupController : MonoController<PopupController>
         ShowNext();
     }
 
+    /// <summary>For what comes by itself: behind a story nobody would see it.</summary>
+    public void ShowAfterStory(object sender, Action action) =>
+        ShowPopupWindow(sender, action, QuilletController.Instance.IsPlaying ? () => !QuilletController.Instance.IsPlaying : null);
+
     public void ClosePopupWindow(object sender)
     {
         if (!isOpen)

@@ -26,7 +26,7 @@ public sealed class CardFlipLeaderboardRewards : PopupView
     }
 
     [ObserverMethod]
-    void OnClaimLeaderboardRewards(int place, List<Reward> rewards, string title) => Open(() => Setup(place, rewards, title));
+    void OnClaimLeaderboardRewards(int place, List<Reward> rewards, string title) => OpenAfterStory(() => Setup(place, rewards, title));
 
     void Setup(int place, List<Reward> won, string title)
     {

@@ -42,7 +42,7 @@ public sealed class FlirtSceneRevealView : View
         announced.Add(id);
         QuestController.Instance.Quests.QuestHeroes.IntroductionBegins(id);
         IntroductionCard.PaintPlace(id);
-        PopupController.Instance.ShowPopupWindow(this, () => StartReveal(id, type, isFromPull));
+        PopupController.Instance.ShowAfterStory(this, () => StartReveal(id, type, isFromPull));
     }
 
     void StartReveal(string id, string type, bool isFromGachaPull)
