@@ -80,8 +80,10 @@ public sealed class ChainOfferPanel : UIView
     void SetupStep(ChainOfferStepView card, ChainOfferModel model, int i)
     {
         var (step, holder) = (model.Steps[i], Chains.ChainOfferHolder);
+        // Whoever looks at a trail as it ends can still buy the next step.
         var state = holder.IsStepDone(model, i) ? ChainOfferStepView.StepState.Done
-            : holder.IsStepAvailable(model, i) ? ChainOfferStepView.StepState.Available : ChainOfferStepView.StepState.Locked;
+            : holder.IsStepAvailable(model, i) || (step.IsPaid && i == holder.CurrentStepIndex(model)) ? ChainOfferStepView.StepState.Available
+            : ChainOfferStepView.StepState.Locked;
         if (step.IsPaid) card.Setup(step, i, state, () => step.Offer?.LocalizedPrice ?? "", () => Buy(step));
         else card.Setup(step, i, state, () => LocalizationRepository.GetText("Free"), () => Chains.ClaimFreeStep(model, i));
     }
