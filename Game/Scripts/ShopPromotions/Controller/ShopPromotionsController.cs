@@ -38,8 +38,8 @@ public sealed class ShopPromotionsController : MonoController<ShopPromotionsCont
         if (!TutorialController.Instance.TutorialHolder.IsFinished) return;
         ShopPromotionsHolder.OnNewDayStarted();
         ChainOfferController.Instance.ChainOfferHolder.ClearExcludedForDay();
-        // The gift of the new day comes first.
-        if (startupPopupStepReached) After(popupDelaySeconds * 2, () => PopupController.Instance.WhenFree(this, ShowPromotions));
+        // The gift of the new day comes first. Whoever is just being told everything doesn't hear it twice.
+        if (startupPopupStepReached && !awaitingStartupSequenceNotify) After(popupDelaySeconds * 2, () => PopupController.Instance.WhenFree(this, ShowPromotions));
     }
 
     public void ShowPromotions() => NotifyAll("OnShowPromotions", ShopPromotionsHolder.GetAllActiveShopPromotions());
