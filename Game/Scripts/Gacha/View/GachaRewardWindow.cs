@@ -166,7 +166,7 @@ public sealed class GachaRewardWindow : UIView
     void OnTapAgain() => WishButton.Ask(bannerInstance!, amount, () =>
     {
         GachaController.Instance.SkipPullAnimation = true;
-        GachaController.Instance.BuyGachaRoll(bannerInstance!, bannerInstance!.PriceOf(amount), amount);
-        GachaController.Instance.SkipPullAnimation = false;
+        try { GachaController.Instance.BuyGachaRoll(bannerInstance!, bannerInstance!.PriceOf(amount), amount); }
+        finally { GachaController.Instance.SkipPullAnimation = false; }
     });
 }
