@@ -52,6 +52,7 @@ public sealed class OfferFace : View
     public void ShowPicture(string imageUrl)
     {
         girlImage.Hide();
+        background.Object.SetActive(false);
         rawImage.Object.SetActive(true);
         rawImage.LoadTexture(imageUrl);
     }
