@@ -28,7 +28,7 @@ public sealed class GachaPanel : UIView
         GachaController.Instance.Attach(this);
         UIController.Instance.Attach(this);
         IAPController.Instance.Attach(this);
-        Dot.On(BottomMenu.Instance, "gacha").Ask(() => Sign.Red(GachaController.Instance.GachaHolder.Banners.Exists(banner => banner.IsFreeRollReady))
+        Dot.On(BottomMenu.Instance, "gacha").Ask(() => Sign.Red(GachaController.Instance.GachaHolder.Banners.Exists(banner => banner is { Active: true, IsFreeRollReady: true }))
             ?? Sign.Teal(GachaController.Instance.GachaHolder.Banners.Exists(banner => banner.CanRoll)));
     }
 
