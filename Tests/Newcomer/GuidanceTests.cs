@@ -73,6 +73,25 @@ public sealed class GuidanceTests
         game.AssertNoComplaints();
     }
 
+    /// <summary>Behind the last word stands the counter.</summary>
+    [Fact]
+    public void Whoever_presses_once_too_often_after_the_first_talk_is_led_all_the_same()
+    {
+        using var game = HeadlessGame.Start("new").OpenShop();
+        game.Until(() => game.IsShown("StoryScreen"), "the story");
+        game.SkipStory();
+        game.Until(() => game.IsShown("TutorialDialoguePanel/content"), "the talk");
+        var player = new Newcomer(game);
+        while (game.IsShown("TutorialDialoguePanel/content")) player.Play();
+        game.Run(0.4);
+        game.TapAt(Screen.Size / 2);
+        Assert.True(game.IsShown("MapObjectSelect/content"));
+        while (PopupController.Instance.Shown != null) player.Play();
+        game.Run(2);
+        Assert.True(game.IsShown(Hand));
+        game.AssertNoComplaints();
+    }
+
     [Fact]
     public void A_first_masterpiece_that_cannot_be_made_finer_is_just_taken_and_the_next_one_polished()
     {

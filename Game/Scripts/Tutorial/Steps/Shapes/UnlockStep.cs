@@ -9,6 +9,6 @@ public abstract class UnlockStep<TNext> : TutorialStep where TNext : TutorialSte
     {
         var craft = CraftController.Instance.Craft;
         if (craft.GetBlueprintHolder(blueprintId) == null) CraftController.Instance.DiscoverBlueprint(blueprintId);
-        When(() => craft.GetBlueprintHolder(blueprintId) != null && Tutorial.IsQuiet, GoOn<TNext>);
+        When(() => craft.GetBlueprintHolder(blueprintId) != null, () => OnceInShop(GoOn<TNext>));
     }
 }
