@@ -37,6 +37,8 @@ public sealed class QuestView : UIView
     {
         quest = QuestRepository.Instance.GetByID(island.Quests[questIndex]);
         Object.SetActive(quest != null);
+        // The mist may just have parted for a place of the last island.
+        animator.Rebind();
         Setup();
         questAnimator.SetTrigger("Refresh");
     }
