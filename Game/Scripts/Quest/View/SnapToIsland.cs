@@ -63,6 +63,9 @@ public sealed class SnapToIsland : UIView, IPointerDrag, IPointerScroll
         ShowIsland();
     }
 
+    /// <summary>The island on which that quest is.</summary>
+    public void GoToQuest(string questId) => GoTo(Array.FindIndex(islands, island => island.Quests.Contains(questId)));
+
     void OnTapLeft() => GoTo(current - 1);
     void OnTapRight() => GoTo(current + 1);
 

@@ -9,6 +9,7 @@ using NSCraft.Model;
 using NSInventory;
 using NSQuest;
 using NSQuest.Model;
+using NSQuest.View;
 using NSResource;
 using NSResource.Save;
 
@@ -127,6 +128,7 @@ public sealed class MissingRequirements : PopupView
         var quest = Quest!;
         Leave();
         QuestController.Instance.OpenQuestPanel();
+        FindView<SnapToIsland>()?.GoToQuest(quest.GetID());
         if (QuestController.Instance.Quests.GetQuestInstance(quest.GetID()) is { } known) QuestController.Instance.OpenPartySelectionWindow(known);
     }
 
