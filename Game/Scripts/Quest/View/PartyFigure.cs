@@ -43,6 +43,8 @@ public sealed class PartyFigure : UIView
     public void WalkOff(float distance, float seconds)
     {
         if (Object.First<Figure>() is not { } figure) return;
+        // Whoever has hardly come in doesn't greet on her way out.
+        Tween.KillAll(figure.Rect);
         figure.Play("Walk", loop: true);
         Rect.TweenAnchored(Home + new Vector2(distance, 0), seconds).Ease(Ease.InQuad);
     }
