@@ -65,6 +65,7 @@ public sealed class PartySelection : PanelView
         if (instance.IsBossFightReady) SoundController.Instance.PlaySound("Boss");
         ShowPlaces(0);
         healAllCharactersCard.Show();
+        healAllCharactersWindow.Hide();
         quest.Setup(instance);
         outlook.Setup(instance);
         ShowHeroes();

@@ -104,6 +104,13 @@ public sealed class BlueprintInfo : PanelView
         if (IsOpen && isHeld && item == craftedItem && Inventory.CraftedItems.Count(item) == 0) Close();
     }
 
+    [ObserverMethod]
+    protected override void OnShowMainScreen()
+    {
+        base.OnShowMainScreen();
+        discardItemWindow.Hide();
+    }
+
     /// <summary>What lies below stays open.</summary>
     protected override void OnTapClose() => Close();
 
