@@ -41,6 +41,7 @@ public sealed class Trade_03_SellItem : TutorialStep
             Place.On<TutorialSellButton>(),
             Place.Bubble(ColetteId).Saying("TutorialWaitForCustomer"))
         { Waits = () => !Visit.IsWaitingToBuy });
+        Say("TutorialWaitForCustomer");
         SendAgain();
     }
 
