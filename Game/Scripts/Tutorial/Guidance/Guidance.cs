@@ -95,13 +95,13 @@ sealed class Guidance(TutorialController tutorial)
             Say(missing, () => LocalizationRepository.GetText(missing), TutorialController.TaskIcon);
             return;
         }
-        if (way.Waits())
+        var popup = (PopupController.Instance.Shown as Component)?.Object;
+        if (popup == null && way.Waits())
         {
             Hold(null);
             Wait(way, LongPatience);
             return;
         }
-        var popup = (PopupController.Instance.Shown as Component)?.Object;
         var found = way.Places.Select(place => (Place: place, Button: place.Find())).Where(f => f.Button != null).ToArray();
         foreach (var (place, button) in found)
         {
