@@ -1,5 +1,6 @@
 namespace NSCustomer.Save;
 
+using NSCharacterProposal.View;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
 using NSCustomer.View;
@@ -44,7 +45,7 @@ public sealed class Customers
 
     bool CanCome(string id) =>
         CustomersRepository.Instance.GetByID(id) != null && !CustomerSystemRepository.Instance.CustomerSystem.IsCustomerForbiden(id)
-        && !CustomersOnMap.Instance.IsHere(id) && !readyToBuy.Exists(waiting => waiting.GetID() == id);
+        && !CustomersOnMap.Instance.IsHere(id) && !ProposalsOnMap.Instance.IsHere(id) && !readyToBuy.Exists(waiting => waiting.GetID() == id);
 
     // ---- those with something to tell
 
