@@ -52,12 +52,15 @@ public sealed class RackView : FurnitureView
         craftedItemView = null;
         if (instance != rack || PlaceOf(slot) is not { } place) return;
         if (from == null) Show();
-        else place.Fly(slot.Value, from, () => rack.Slots.Contains(slot), () =>
+        else place.Fly(slot.Value, from, IsThere, () =>
         {
             // Meanwhile it may have been sold.
-            if (rack.Slots.Contains(slot)) Show();
+            if (IsThere()) Show();
             MapObjectController.Instance.Popup(rack);
         });
+
+        // Not another piece in the same place.
+        bool IsThere() => rack.Slots.Exists(taken => ReferenceEquals(taken, slot));
 
         void Show()
         {
