@@ -28,7 +28,9 @@ public sealed class Place
 
     static Button? ButtonOf(SceneObject? found) => found?.All<Button>(includeInactive: false).FirstOrDefault(button => button.CanUse);
 
-    public Place Saying([TextKey] string key, params string[] values) => Saying(() => LocalizationRepository.GetText(key, values));
+    /// <param name="names">Of things, by their keys: the language may change meanwhile.</param>
+    public Place Saying([TextKey] string key, params string[] names) =>
+        Saying(() => LocalizationRepository.GetText(key, [.. names.Select(name => LocalizationRepository.GetText(name))]));
 
     public Place Saying(Func<string> text)
     {

@@ -23,7 +23,6 @@ public sealed class AdvanceCrafting_05_CraftRobes : TutorialStep
     static bool IsDiscovered => Craft.DiscoveredBlueprints.Contains(TargetBlueprintId);
     static int CraftedRobeCount => Craft.GetBlueprintHolder(IngredientBlueprintId)?.CraftCount ?? 0;
     static bool IsRobeOnBench => Craft.CraftedBlueprints.Exists(crafted => crafted.Blueprint.GetID() == IngredientBlueprintId);
-    static string TargetName => LocalizationRepository.GetText(TargetBlueprintId);
 
     public AdvanceCrafting_05_CraftRobes()
     {
@@ -71,8 +70,8 @@ public sealed class AdvanceCrafting_05_CraftRobes : TutorialStep
         var scrolls = BlueprintRepository.Instance.GetByID(TargetBlueprintId)!.ResearchScrolls;
         Lead(new Way(
         [
-            Place.On<TutorialResearchConfirmButton>().Saying("TutorialClickResearchConfirm", TargetName),
-            .. CraftPlaces.InPanel(card.Saying("TutorialClickResearchItem", TargetName), button.Saying("TutorialClickCraftButtonToResearch", TargetName)),
+            Place.On<TutorialResearchConfirmButton>().Saying("TutorialClickResearchConfirm", TargetBlueprintId),
+            .. CraftPlaces.InPanel(card.Saying("TutorialClickResearchItem", TargetBlueprintId), button.Saying("TutorialClickCraftButtonToResearch", TargetBlueprintId)),
         ])
         { Missing = () => CurrenciesController.Instance.CanTake(scrolls) ? null : "TutorialNeedsScroll" });
         When(() => IsResearched, () =>
