@@ -129,6 +129,7 @@ public sealed unsafe class DesktopWindow : IDisposable
     {
         place.Fill(window);
         XErrors.Lost = SaveAtOnce;
+        WindowMessages.Hear(window, SaveAtOnce);
         var last = Now;
         var begun = SDL_GetTicksNS();
         while (!IsOver())
