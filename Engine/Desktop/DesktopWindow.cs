@@ -129,7 +129,7 @@ public sealed unsafe class DesktopWindow : IDisposable
     {
         place.Fill(window);
         XErrors.Lost = SaveAtOnce;
-        WindowMessages.Hear(window, SaveAtOnce);
+        WindowMessages.Hear(window, SaveAtOnce, GoOnWhileHeld);
         var last = Now;
         var begun = SDL_GetTicksNS();
         while (!IsOver())
@@ -149,6 +149,13 @@ public sealed unsafe class DesktopWindow : IDisposable
             Shown?.Invoke();
         }
         engine.Quit();
+    }
+
+    void GoOnWhileHeld()
+    {
+        Resize();
+        engine.Step(1 / 60.0);
+        presenter.Show(engine);
     }
 
     bool IsOver()
