@@ -37,12 +37,13 @@ public sealed class IntroductionTests : IDisposable
 
     /// <summary>There is more to collect there.</summary>
     [Theory]
-    [InlineData("picnic", "DateEventPanel/closePicnic")]
-    [InlineData("seasonPass", "SeasonPassPanel/content")]
+    [InlineData("PlayColumn/picnic", "DateEventPanel/closePicnic")]
+    [InlineData("PlayColumn/seasonPass", "SeasonPassPanel/content")]
+    [InlineData("BottomMenu/tasks", "GameTaskPanel/content")]
     public void Whoever_meets_a_heroine_among_her_prizes_stays_there(string button, string place)
     {
         NSDateEvent.DateEventController.Instance.DateEventHolder.ActiveDateEvent!.IntroCompleted();
-        game.Tap($"PlayColumn/{button}");
+        game.Tap(button);
         game.Run(1);
         Assert.True(game.IsShown(place));
         Meet("Ysra");

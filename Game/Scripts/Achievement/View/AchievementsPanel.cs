@@ -13,6 +13,8 @@ public sealed class AchievementsPanel : PanelView
     [Authored] SceneObject platformButton;
     readonly List<AchievementCard> cards = [];
 
+    public override bool KeepsPlayer => true;
+
     static AchievementController Achievements => AchievementController.Instance;
 
     protected override void WhenCreated()

@@ -16,6 +16,8 @@ public sealed class GameTaskPanel : PanelView
     string person = "";
     bool wasOpen;
 
+    public override bool KeepsPlayer => true;
+
     static GameTaskController Tasks => GameTaskController.Instance;
 
     protected override void WhenCreated()
