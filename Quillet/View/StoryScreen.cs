@@ -97,7 +97,12 @@ public sealed class StoryScreen : Component, IPointerPress, IPointerClick, IPoin
         else story?.Player.Tap();
     }
 
-    void OnTapLog() => log.Object.SetActive(true);
+    /// <summary>Nothing is skipped behind it.</summary>
+    void OnTapLog()
+    {
+        SetSkipping(false);
+        log.Object.SetActive(true);
+    }
 
     void OnTapSkip()
     {

@@ -135,6 +135,17 @@ public sealed class ReadingTests : StoryGame
     }
 
     [Fact]
+    public void Nothing_is_skipped_behind_the_log()
+    {
+        PlayText(string.Concat(Enumerable.Repeat("- And then?\n", 30)));
+        Game.Tap("StoryScreen/skipButton");
+        Game.Run(0.5);
+        Game.Tap("StoryScreen/logButton");
+        Game.Run(5);
+        Assert.True(Game.IsShown("StoryScreen/log"));
+    }
+
+    [Fact]
     public void The_log_opens_on_the_last_line_and_stays_where_it_is_read()
     {
         PlayText(string.Concat(Enumerable.Repeat("- And then?\n", 30)) + "choice \"Enough\"");
