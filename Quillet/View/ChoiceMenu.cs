@@ -27,6 +27,8 @@ public sealed class ChoiceMenu : Component
     }
 
     public bool IsOpen => Object.ActiveSelf && chosen == null;
+    /// <summary>The chosen one is still seen, and what it leads to has not begun.</summary>
+    public bool IsAnswered => chosen != null;
 
     public async Task<Choice> Ask(IReadOnlyList<Choice> choices, StoryToken token)
     {

@@ -157,8 +157,10 @@ public sealed class PicnicTests : StoryGame
         Game.AssertNoComplaints();
     }
 
-    [Fact]
-    public void Whoever_leaves_while_she_replies_is_asked_something_else_and_keeps_tea_that_arrives_meanwhile()
+    [Theory]
+    [InlineData(0.7)]
+    [InlineData(0.1)]
+    public void Whoever_leaves_while_she_replies_is_asked_something_else_and_keeps_tea_that_arrives_meanwhile(double seconds)
     {
         Guests.IntroCompleted();
         Guests.SetTokens(1);
@@ -168,7 +170,7 @@ public sealed class PicnicTests : StoryGame
         ReadToAnswers();
         var asked = Guests.TargetQuestion;
         Picnic.ClaimDateEventTokensReward(20);
-        Answer(isRight: true);
+        Answer(isRight: true, seconds);
         Game.Tap("DateQuiz/CloseBtn");
         Assert.Equal((20, 10), (Guests.Tokens, Guests.LevelPoints));
         Assert.NotEqual(asked, Guests.TargetQuestion);
@@ -270,10 +272,10 @@ public sealed class PicnicTests : StoryGame
         Game.Run(0.5);
     }
 
-    void Answer(bool isRight)
+    void Answer(bool isRight, double seconds = 0.7)
     {
         ReadToAnswers();
         Game.Tap(Scenes.All<ChoiceButton>().First(choice => choice.Answer.Goto.StartsWith("Correct") == isRight).Object);
-        Game.Run(0.7);
+        Game.Run(seconds);
     }
 }
