@@ -54,8 +54,9 @@ public sealed class PicnicTests : StoryGame
         Assert.Equal("70/120", Game.Text("DateEventPanel/levelPointsText"));
         Assert.Equal("0", Game.Text("DateEventPanel/count"));
 
-        Picnic.ClaimDateEventGift("Scarf", 20);
         Game.Tap("DateEventPanel/gifts");
+        Picnic.ClaimDateEventGift("Scarf", 20);
+        Assert.Contains("Scarf 20", Game.Text("DateEventPanel/giftWindow"));
         for (var i = 0; i < 20; i++) Game.Tap(Scenes.All<GiftCard>().Last().Object);
         Assert.Equal(1, Guests.GetGiftCount("Scarf"));
         var hearts = Game.Object("DateEventPanel/hearthParticle").Require<Particles>();
