@@ -178,6 +178,20 @@ public sealed class PicnicTests : StoryGame
     }
 
     [Fact]
+    public void What_she_tells_over_midnight_doesn_t_cost_the_new_day_its_story()
+    {
+        Guests.IntroCompleted();
+        Game.Skip(TimerController.Instance.TimeToTomorrow - TimeSpan.FromMinutes(1));
+        DiaryTests.CloseMessages(Game);
+        Game.Tap("PlayColumn/picnic");
+        Game.Tap("DateEventPanel/talk");
+        Game.Until(() => IsTold, "her story");
+        Game.Skip(TimeSpan.FromMinutes(1));
+        Game.SkipStory();
+        Assert.Equal((1, true), (Guests.StoryIndex, Guests.IsDailyStoryReady));
+    }
+
+    [Fact]
     public void A_gift_that_adds_nothing_is_kept()
     {
         Guests.AddLevelPoints(990);

@@ -147,10 +147,11 @@ public sealed class DateEventInstance : Model, IObserver
     public void IntroCompleted() => introCompleted = true;
     public void SetTargetQuestion(string text) => targetQuestion = text;
 
-    public void DailyStoryCompleted()
+    /// <param name="isOfToday">A new day that began meanwhile has a story of its own.</param>
+    public void DailyStoryCompleted(bool isOfToday = true)
     {
         dailyStoryIndex++;
-        isDailyStoryReady = false;
+        isDailyStoryReady = !isOfToday;
         Controller.CheckDailyStoryNotification();
     }
 

@@ -33,12 +33,14 @@ public sealed partial class DateEventPanel
 
     void OnTapTalk()
     {
-        if (Guests is { IsDailyStoryReady: true, CanPlayStory: true } guests) Play(guests.DateEvent.DailyStories[guests.StoryIndex], DailyStoryCompleted);
+        if (Guests is not { IsDailyStoryReady: true, CanPlayStory: true } guests) return;
+        var today = TimerController.Instance.DateTimeNow.Date;
+        Play(guests.DateEvent.DailyStories[guests.StoryIndex], () => DailyStoryCompleted(today));
     }
 
-    void DailyStoryCompleted()
+    void DailyStoryCompleted(DateTime day)
     {
-        Guests!.DailyStoryCompleted();
+        Guests!.DailyStoryCompleted(isOfToday: day >= TimerController.Instance.DateTimeNow.Date);
         ShowPoints();
         if (IsOpen) points.Flash();
         ShowTalk();
