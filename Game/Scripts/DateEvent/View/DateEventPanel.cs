@@ -185,6 +185,7 @@ public sealed partial class DateEventPanel : PanelView
     {
         if (!IsOpen) return;
         storeWindow.Hide();
+        tokensWindow.Hide();
         Close();
     }
 
