@@ -1,6 +1,7 @@
 namespace NSDateEvent.View;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.View;
 using NSQuillet;
 using NSTutorial;
 using Quillet;
@@ -33,7 +34,11 @@ public sealed partial class DateEventPanel
 
     void OnTapTalk()
     {
-        if (Guests is not { IsDailyStoryReady: true, CanPlayStory: true } guests) return;
+        if (Guests is not { IsDailyStoryReady: true, CanPlayStory: true } guests)
+        {
+            SoundButton.RefusePress();
+            return;
+        }
         var today = TimerController.Instance.DateTimeNow.Date;
         Play(guests.DateEvent.DailyStories[guests.StoryIndex], () => DailyStoryCompleted(today));
     }
