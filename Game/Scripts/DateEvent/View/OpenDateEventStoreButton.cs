@@ -11,6 +11,8 @@ public sealed class OpenDateEventStoreButton : View
     void OnTapStore()
     {
         DateEventController.Instance.OpenDateEventStore();
+        // To whom nothing is sold any more, the story goes on.
+        if (DateEventController.Instance.DateEventHolder.ActiveDateEvent is { IsFriendForGood: true }) return;
         if (Object.Parent?.Find(CloseButton)?.Get<Button>() is { } close) close.Click();
         else QuilletController.Instance.CloseQuillet();
     }
