@@ -47,7 +47,7 @@ public sealed class UIController : MonoController<UIController>
     }
 
     /// <summary>Something is better than before: its picture, and the value that rose.</summary>
-    public void Upgraded(string spriteId, string valueSpriteId, string valueName, string before, string now) =>
+    public void Upgraded(string spriteId, string valueSpriteId, Func<string> valueName, string before, string now) =>
         NotifyAll("OnUpgraded", spriteId, valueSpriteId, valueName, before, now);
 
     public void RewardsReceived(List<Reward> rewards)

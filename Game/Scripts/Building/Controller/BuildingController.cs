@@ -60,10 +60,11 @@ public sealed class BuildingController : MonoController<BuildingController>
         if (!building.UpgradeReady) return;
         var before = building.CurrentLevel!.EffectText;
         building.LevelUp();
-        var gain = building.LevelEffect is MaxWorkerLevel ? LocalizationRepository.GetText("Max worker level") : building.EffectName;
-        UIController.Instance.Upgraded(building.GetID(), building.EffectSubject, gain, before, building.CurrentLevel!.EffectText);
+        UIController.Instance.Upgraded(building.GetID(), building.EffectSubject, Gain, before, building.CurrentLevel!.EffectText);
         NotifyAll("OnBuildingLevelUp", building);
         UnlockFree();
+
+        string Gain() => building.LevelEffect is MaxWorkerLevel ? LocalizationRepository.GetText("Max worker level") : building.EffectName;
     }
 
     public void FinishUpgradeWithCrystals(BuildingInstance building, Crystal price)

@@ -77,7 +77,7 @@ public abstract class FurnitureController<T, TInstance> : MonoController<T>, IFu
         instance.LevelUp();
         Upgraded(piece);
         var (before, now) = (instance.GetValues(instance.Level - 1).Last(), instance.GetValues(instance.Level).Last());
-        UIController.Instance.Upgraded(instance.PrefabId, now.SpriteId, LocalizationRepository.GetText(now.TextKey), $"{before.Amount}", $"{now.Amount}");
+        UIController.Instance.Upgraded(instance.PrefabId, now.SpriteId, () => LocalizationRepository.GetText(now.TextKey), $"{before.Amount}", $"{now.Amount}");
         MapObjectController.Instance.CreateMapObject(instance);
     }
 }

@@ -12,10 +12,10 @@ public sealed class MapObjectUpgradeInfoPanel : PopupView
     protected override void WhenCreated() => UIController.Instance.Attach(this);
 
     [ObserverMethod]
-    void OnUpgraded(string spriteId, string valueSpriteId, string valueName, string before, string now) => OpenAfterwards(() =>
+    void OnUpgraded(string spriteId, string valueSpriteId, Func<string> valueName, string before, string now) => OpenAfterwards(() =>
     {
         picture.LoadSprite(spriteId);
         icon.LoadSprite(valueSpriteId);
-        infoText.Text = $"{valueName}: {before}<color=#{ColorRepository.Of("Green").ToHex()}> > {now}</color>";
+        infoText.SetLocalize(() => $"{valueName()}: {before}<color=#{ColorRepository.Of("Green").ToHex()}> > {now}</color>");
     });
 }
