@@ -82,6 +82,9 @@ public class FurnishingTests
         foreach (var (piece, held) in ((MapObjectInstance, Func<long>)[])[(Rack, Energy), (Data.ResourceBins.InShop[0], Iron), (Data.Trunks.InShop[0], () => 0)])
         {
             game.Tap(Piece(game, piece));
+            // What is in it changes while the player thinks.
+            Data.Resources.GetResourceInstance("Iron")!.Take(1);
+            game.Run(0.1);
             var before = held();
             Assert.Equal(before > 0, game.IsShown("MapObjectEdit/loss"));
             if (before == 0) break;

@@ -14,6 +14,7 @@ public sealed class MapObjectEdit : UIView
     [Authored] Image lossImage;
     [Authored] Label lossText;
     MapObjectInstance? mapObjectInstance;
+    long shownLoss;
 
     protected override void WhenCreated()
     {
@@ -27,11 +28,23 @@ public sealed class MapObjectEdit : UIView
         heading.Setup(instance);
         upgrade.Setup(instance);
         confirm.Interactable = true;
-        var (sprite, amount) = instance.Loss;
+        ShowLoss();
+        content.SetActive(true);
+    }
+
+    void ShowLoss()
+    {
+        var (sprite, amount) = mapObjectInstance!.Loss;
+        shownLoss = amount;
         loss.SetActive(amount > 0);
         if (amount > 0) lossImage.LoadSprite(sprite);
         lossText.SetLocalize("PuttingAwayCosts", $"{amount}");
-        content.SetActive(true);
+    }
+
+    /// <summary>A bin goes on filling while the player thinks.</summary>
+    protected override void EachFrame()
+    {
+        if (content.ActiveSelf && mapObjectInstance!.Loss.Amount != shownLoss) ShowLoss();
     }
 
     [ObserverMethod] void OnSelectAndMoveMapObject(MapObjectInstance instance) => Setup(instance);
