@@ -313,6 +313,23 @@ public class FurnishingTests
         Assert.True(MapObjectController.Instance.MapObjectUpgradeHolder.IsUpgrading(Rack.GetID()));
     }
 
+    [Fact]
+    public void A_finished_upgrade_waits_while_a_new_piece_is_in_hand()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        MapObjectController.Instance.StartUpgrade(Rack);
+        game.Run(Rack.UpgradeTime + 1);
+        game.Tap("BottomMenu/design");
+        game.Tap("DesignMenu/furniture");
+        game.Tap(Scenes.All<RackItem>().First(card => card.Rack.id == "Weapon Rack").Object);
+        game.Run(0.5);
+        Assert.False(Sign(game).Active);
+        game.Tap("AddMapObjectInShop/confirm");
+        game.Run(0.5);
+        game.Tap(Sign(game));
+        Assert.Equal((1, 2), (Rack.Level, Data.Racks.InShop.Count));
+    }
+
     static float Progress(HeadlessGame game) => Sign(game).Find("fill")!.Require<Image>().FillAmount;
     static SceneObject Sign(HeadlessGame game) => Piece(game, Rack).All<MapObjectLevelUpView>().Single().Object.Find("sign")!;
 

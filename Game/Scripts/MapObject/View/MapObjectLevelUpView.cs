@@ -2,12 +2,13 @@ namespace NSMapObject.View;
 
 using System.Collections;
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 using NSMapObject.Save;
 
 /// <summary>The sign over a piece that is being upgraded: how far it is, then that it is done.</summary>
 public sealed class MapObjectLevelUpView : UIView
 {
-    [Authored] SceneObject running, ready;
+    [Authored] SceneObject sign, running, ready;
     [Authored] Image fill;
     [Authored] Label timerText, readyText;
     MapObjectLevelInstance instance = null!;
@@ -22,6 +23,7 @@ public sealed class MapObjectLevelUpView : UIView
         this.instance = instance;
         this.owner = owner;
         Objects.Attach(this);
+        UIController.Instance.Attach(this);
         var holder = Objects.MapObjectUpgradeHolder;
         Hide();
         if (holder.IsUpgrading(instance.GetID())) OnStartUpgrade(holder);
@@ -63,6 +65,11 @@ public sealed class MapObjectLevelUpView : UIView
         }
         fill.FillAmount = 1;
     }
+
+    /// <summary>It would lie over the new piece, and whoever claims returns to the main screen without it.</summary>
+    [ObserverMethod] void OnTryBuyMapObject(MapObjectInstance instance, Currency price) => sign.SetActive(false);
+    [ObserverMethod] void OnTryRestoreMapObject(MapObjectInstance instance) => sign.SetActive(false);
+    [ObserverMethod] void OnShowMainScreen() => sign.SetActive(true);
 
     void OnTap() => tapAction?.Invoke();
     void Claim() => Objects.TryClaimUpgrade(owner.Position, instance);
