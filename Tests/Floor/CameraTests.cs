@@ -187,6 +187,19 @@ public class CameraTests
     }
 
     [Fact]
+    public void Beside_the_panel_of_a_plot_the_map_does_not_slip()
+    {
+        using var game = Shop();
+        ExpansionController.Instance.ShowExpansionPanel();
+        game.Run(0.7);
+        var pixel = Middle + new Vector2(300, 0);
+        var under = Eye.ScreenToWorld(pixel);
+        game.Turn(pixel, -1);
+        game.Run(1);
+        Near(pixel, Eye.WorldToScreen(under), 1);
+    }
+
+    [Fact]
     public void In_a_large_shop_the_part_whose_floor_is_tried_comes_into_view()
     {
         using var game = Shop();

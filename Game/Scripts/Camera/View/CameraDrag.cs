@@ -156,10 +156,10 @@ public sealed class CameraDrag : MonoSingleton<CameraDrag>, IPointerDrag
     /// <summary>What is under the pointer stays there.</summary>
     void ZoomAt(Vector2 pixel, float value)
     {
-        var before = Eye.ScreenToWorld(pixel);
+        var (before, aside) = (Eye.ScreenToWorld(pixel), Aside);
         Zoom(value);
         var moved = Eye.ScreenToWorld(pixel) - before;
-        scroll.MoveTo(scroll.Clamp(scroll.Offset + new Vector2(moved.X, moved.Y)));
+        scroll.MoveTo(scroll.Clamp(scroll.Offset + new Vector2(moved.X - (Aside - aside) / 2, moved.Y)));
     }
 
     /// <summary>The pointer is over the interface, which may use the wheel itself.</summary>
