@@ -187,7 +187,7 @@ public class CameraTests
     }
 
     [Fact]
-    public void Beside_the_panel_of_a_plot_the_map_does_not_slip()
+    public void Beside_the_panel_of_a_plot_the_map_neither_slips_nor_jumps()
     {
         using var game = Shop();
         ExpansionController.Instance.ShowExpansionPanel();
@@ -197,6 +197,15 @@ public class CameraTests
         game.Turn(pixel, -1);
         game.Run(1);
         Near(pixel, Eye.WorldToScreen(under), 1);
+
+        ExpansionController.Instance.CloseExpansionPanel();
+        CameraController.Instance.FocusToScreenInstant(new Tile(3, 6));
+        ExpansionController.Instance.ShowExpansionPanel();
+        game.Run(0.2);
+        var before = Place;
+        ExpansionController.Instance.CloseExpansionPanel();
+        game.Run(0.02);
+        Near(before, Place, 0.3f);
     }
 
     [Fact]

@@ -70,6 +70,8 @@ public sealed class CameraDrag : MonoSingleton<CameraDrag>, IPointerDrag
         set
         {
             if (covered == value) return;
+            // A glide that is under way reckons with the old middle.
+            StopRoutines();
             var before = Aside;
             covered = value;
             ShowVisible();
