@@ -335,6 +335,28 @@ public sealed class WorkbenchTests : IDisposable
     }
 
     [Fact]
+    public void Crystals_that_were_asked_for_one_resource_fill_no_other_bin()
+    {
+        BuildingController.Instance.BuyBuilding(BuildingRepository.Instance.GetByID("Sawmill")!, Gold.ValueOf(0));
+        Profile.Instance.ProfileData!.ResourceBins.AddToShop(new NSResourceBin.Save.ResourceBinInstance(NSResourceBin.ResourceBinRepository.Instance.GetByID("Wood Bin")!, new(0, 0)));
+        game.Run(1);
+        game.CloseWindows();
+        CurrenciesController.Instance.Put(Crystal.ValueOf(5));
+        var resources = NSResource.ResourceController.Instance.Resources;
+        var (iron, wood) = (resources.GetResourceInstance("Iron")!, resources.GetResourceInstance("Wood")!);
+        iron.Take(40);
+        CraftController.Instance.NotifyAll("OnShowMissingRequirements", new List<BlueprintRecipe> { new BlueprintRecipeResource("Iron", 1), new BlueprintRecipeResource("Wood", 3) });
+        game.Run(0.5);
+        game.Tap("MissingRequirements/crystalPrice");
+        iron.Put(1);
+        Assert.Equal("Wood", game.Object("MissingRequirements/resourceIcon").Require<Image>().Sprite?.Name);
+        game.Tap("MissingRequirements/crystalPrice");
+        Assert.True(wood.CanProduce);
+        game.Tap("MissingRequirements/crystalPrice");
+        Assert.False(wood.CanProduce);
+    }
+
+    [Fact]
     public void What_has_to_be_crafted_first_is_found_in_front_of_the_piece_that_needs_it()
     {
         CraftController.Instance.ShowBlueprintInfoPanel(new CraftedItem("Sword_5_1", CraftedItem.BasicQuality));

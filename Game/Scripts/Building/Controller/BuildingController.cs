@@ -44,7 +44,7 @@ public sealed class BuildingController : MonoController<BuildingController>
 
     public void InvestInBuilding(BuildingInstance building, int ticks, Currency price)
     {
-        if (building.IsMaxLevel || !CurrenciesController.Instance.Take(price)) return;
+        if (building.IsMaxLevel || !CurrenciesController.Instance.TakeFor(building, price)) return;
         building.Invest(ticks);
         NotifyAll("OnBuildingInvested", building, ticks);
         building.CheckStartUpgrade();

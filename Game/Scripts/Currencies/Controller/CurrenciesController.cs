@@ -20,7 +20,10 @@ public sealed class CurrenciesController : MonoController<CurrenciesController>
     public long GetValue(string currencyId) => Currencies.GetValue(currencyId);
     public bool CanTake(Currency currency) => Currencies.CanTake(currency);
 
-    public bool Take(Currency currency) => currency is Crystal crystal ? Take(crystal, this) : TakeWithoutQuestion(currency);
+    public bool Take(Currency currency) => TakeFor(this, currency);
+
+    /// <param name="thing">What it pays for, where something else may take its place under the same button: that is asked for anew.</param>
+    public bool TakeFor(object thing, Currency currency) => currency is Crystal crystal ? Take(crystal, thing) : TakeWithoutQuestion(currency);
 
     public bool Take(Crystal crystal, object? sender)
     {

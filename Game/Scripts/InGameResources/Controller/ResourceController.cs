@@ -34,7 +34,7 @@ public sealed class ResourceController : MonoController<ResourceController>
 
     public void BuyResourceRefill(ResourceInstance resource, Currency price)
     {
-        if (!resource.CanProduce || !CurrenciesController.Instance.Take(price)) return;
+        if (!resource.CanProduce || !CurrenciesController.Instance.TakeFor(resource, price)) return;
         resource.Refill();
         ResourceCountChange(resource);
     }
