@@ -21,13 +21,15 @@ public sealed class CrystalView : UIView
 
     protected override void WhenStarted()
     {
-        if (updateTextOnStart) amountText.Text = CurrenciesController.Instance.GetValue(currencyId).ToFormattedString();
+        if (updateTextOnStart) Write();
     }
+
+    void Write() => amountText.SetLocalize(() => CurrenciesController.Instance.GetValue(currencyId).ToFormattedString());
 
     [ObserverMethod]
     void OnUpdateCurrency(Currency currency)
     {
-        if (currency.GetID() == currencyId) amountText.Text = currency.StringValue;
+        if (currency.GetID() == currencyId) Write();
     }
 
     [ObserverMethod]
