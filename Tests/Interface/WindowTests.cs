@@ -131,6 +131,10 @@ public sealed class WindowTests : ShopGame
         Game.Tap("YesNoWindow/yes");
         Assert.Equal(1, answers);
         Assert.False(Game.IsShown("YesNoWindow/content"));
+        Hub.OpenYesNoWindow("Sell?", "It is locked.", () => throw new InvalidOperationException("Somebody hears of the sale and fails."));
+        Game.Tap("YesNoWindow/yes");
+        Assert.False(Game.IsShown("YesNoWindow/content"));
+        Game.Complaints.Clear();
     }
 
     [Fact]

@@ -36,7 +36,14 @@ public sealed class YesNoWindow : UIView
 
     void OnTapYes()
     {
-        if (topic.IsThere) yesAction?.Invoke();
-        content.SetActive(false);
+        // Also when somebody fails who hears of it: the next yes would do it all again.
+        try
+        {
+            if (topic.IsThere) yesAction?.Invoke();
+        }
+        finally
+        {
+            content.SetActive(false);
+        }
     }
 }
