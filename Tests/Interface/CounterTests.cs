@@ -25,6 +25,19 @@ public sealed class CounterTests : ShopGame
     }
 
     [Fact]
+    public void Nothing_flies_to_a_counter_that_a_panel_has_hidden_meanwhile()
+    {
+        PickupController.Instance.Pickup(Vector3.Zero, Gold.ValueOf(5));
+        PickupController.Instance.Pickup(Vector3.Zero, Energy.ValueOf(5));
+        Game.Run(0.4);
+        Assert.Equal(10, Game.Object("PickupView").Children.Count(c => c.Active));
+        Game.Tap("BottomMenu/craft");
+        Game.Run(1.1);
+        Assert.Equal(5, Game.Object("PickupView").Children.Count(c => c.Active));
+        Game.Press(Key.Escape);
+    }
+
+    [Fact]
     public void Spent_energy_falls_off_its_counter()
     {
         var most = Wallet.MaxEnergy;

@@ -22,5 +22,5 @@ public sealed class FlyingTargets : MonoSingleton<FlyingTargets>
     };
 
     /// <summary>Places that need the upper edge have no counters, and the wishes have others.</summary>
-    public bool IsShown(Transform counter) => counter.Object.Active && Object.Get<OpacityGroup>() is not { Alpha: 0 };
+    public static bool IsShown(Transform counter) => counter.Object.Active && counter.Object.InParents<OpacityGroup>() is not { Alpha: 0 };
 }

@@ -42,15 +42,23 @@ public sealed class FlyingItemView : UIView
 
     void Fly(Vector2 scatter, Transform target, Action? finishAction)
     {
+        // A panel that has opened meanwhile may have no place for that counter.
+        if (!FlyingTargets.IsShown(target))
+        {
+            Arrive();
+            return;
+        }
         var goal = InCanvas(target.Position);
         var way = Vector2.Distance(scatter, goal);
         Rect.TweenAnchored(goal, flightTime).Ease(Ease.InQuad)
             .OnUpdate(() => Look(1 - 0.5f * Part(Vector2.Distance(Rect.AnchoredPosition, goal), way), 1))
-            .OnComplete(() =>
-            {
-                Hide();
-                finishAction?.Invoke();
-            });
+            .OnComplete(Arrive);
+
+        void Arrive()
+        {
+            Hide();
+            finishAction?.Invoke();
+        }
     }
 
     Vector2 InCanvas(Vector3 world) => canvasRectTransform.ToLocal(world) is var at ? new Vector2(at.X, at.Y) : default;

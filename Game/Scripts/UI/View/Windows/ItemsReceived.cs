@@ -119,7 +119,7 @@ public sealed class ItemsReceived : PopupView
     internal static void FlyToCounter(string spriteId, ImageText card)
     {
         if (FlyingTargets.Instance.Of(spriteId) is not { } counter) return;
-        if (FlyingTargets.Instance.IsShown(counter)) PickupController.Instance.Pickup(card.Image.Transform.Position, counter, spriteId, 1, Arrive);
+        if (FlyingTargets.IsShown(counter)) PickupController.Instance.Pickup(card.Image.Transform.Position, counter, spriteId, 1, Arrive);
         else Arrive();
 
         void Arrive() => CurrenciesController.Instance.FleshCurrency(spriteId);
