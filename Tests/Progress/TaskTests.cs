@@ -83,6 +83,21 @@ public class TaskTests
     }
 
     [Fact]
+    public void What_a_chest_shows_is_put_away_with_the_window()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        game.Tap("BottomMenu/tasks");
+        game.Run(0.5);
+        game.Tap("GameTaskPanel/dailyTab");
+        game.Tap("GameTaskPanel/Chest3/Button");
+        Assert.True(game.IsShown("GameTaskPanel/Chest3/rewardsWindow"));
+        game.Press(Key.Escape);
+        game.Tap("BottomMenu/tasks");
+        game.Run(0.5);
+        Assert.False(game.IsShown("GameTaskPanel/Chest3/rewardsWindow"));
+    }
+
+    [Fact]
     public void A_chest_says_what_did_not_fit()
     {
         using var game = HeadlessGame.Start("rich").OpenShop();

@@ -64,6 +64,7 @@ public sealed class ChestRewardDailyView : UIView
     }
 
     [ObserverMethod] void OnShowChestReward() => rewardsWindow.SetActive(false);
+    protected override void WhenDisabled() => rewardsWindow.SetActive(false);
 
     /// <summary>The next press anywhere closes it; one on the chest itself does so when it is let go.</summary>
     protected override void EachFrame()
