@@ -110,6 +110,20 @@ public class AchievementTests
     }
 
     [Fact]
+    public void What_was_collected_before_its_line_was_read_is_not_told_again()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        Achievements.AddToStat(AchievementStat.ItemsSold, 50);
+        game.Until(() => game.IsShown("AchievementToast/content"), "the line");
+        game.Tap("TopMenu/menu");
+        Assert.True(Achievements.Claim(Achievements.Chains.First(chain => chain.Stat == AchievementStat.ItemsSold)));
+        game.Run(1);
+        game.CloseWindows();
+        game.Run(1.5);
+        Assert.False(game.IsShown("AchievementToast/content"));
+    }
+
+    [Fact]
     public void Developers_can_set_what_is_counted_read_it_and_begin_anew()
     {
         using var game = HeadlessGame.Start("rich").OpenShop();

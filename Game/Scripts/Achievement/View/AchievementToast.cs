@@ -45,7 +45,10 @@ public sealed class AchievementToast : UIView
     {
         // It would lie over the title of whatever was opened.
         if (IsShowing && !isLeaving && !IsCalm) Leave();
-        if (pending.Count == 0 || IsShowing) return;
+        if (IsShowing) return;
+        // Whoever has collected it knows.
+        while (pending.TryPeek(out var tier) && AchievementController.Instance.AchievementHolder.GetClaimedTier(tier.chainId) >= tier.tier) pending.Dequeue();
+        if (pending.Count == 0) return;
         if (PopupController.Instance.WindowsCount > 0 || !IsCalm) readyTime = -1;
         else if (readyTime < 0) readyTime = FrameTime.UnscaledNow + delayAfterPopups;
         else if (FrameTime.UnscaledNow >= readyTime) ShowNext();
