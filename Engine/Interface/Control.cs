@@ -115,7 +115,14 @@ public abstract class Control : Component, IPointerEnter, IPointerPress, IFocusa
     }
 
     bool IFocusable.CanFocus => CanPress;
-    void IFocusable.Confirm() => Confirm();
+
+    /// <summary>A key presses it and lets it go at once.</summary>
+    void IFocusable.Confirm()
+    {
+        if (CanPress) SetDown(true);
+        SetDown(false);
+        Confirm();
+    }
 
     protected Image? Lit => lit;
 

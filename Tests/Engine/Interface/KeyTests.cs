@@ -157,6 +157,16 @@ public sealed class KeyTests : ScreenTest
         Assert.Equal((null, false), (Here(), ring.Active));
     }
 
+    [Fact]
+    public void A_key_takes_one_step_with_a_button_that_can_be_held()
+    {
+        var steps = 0;
+        Make("plus", Canvas, 0, 0).Object.Add<Hold>().Repeated += () => steps++;
+        Type(Key.Tab, Key.Enter);
+        Run(1);
+        Assert.Equal(1, steps);
+    }
+
     sealed class Ear : Component, IFocusChange
     {
         public List<string> Heard = null!;
