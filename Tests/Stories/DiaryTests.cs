@@ -115,9 +115,14 @@ public sealed class DiaryTests : StoryGame
         Game.Run(0.5);
         // A purchase that was on its way.
         Receive("Tea", 9);
-        Game.Tap(Scenes.All<GiftCard>().First(card => card.Gift.GetID() == "Tea").Object);
+        var tea = Scenes.All<GiftCard>().First(card => card.Gift.GetID() == "Tea").Object;
+        Game.Tap(tea);
         Game.Tap("giftingWindow/max");
         Game.Tap("giftingWindow/give");
+        Assert.False(Game.IsShown("giftingWindow"));
+        // The hearts still fly.
+        Game.Run(0.4);
+        Game.Tap(tea);
         Assert.False(Game.IsShown("giftingWindow"));
         Assert.Equal(7, Diary.Gifts.GetAllStacks().Single(stack => stack.Item.GetID() == "Tea").Amount);
     }

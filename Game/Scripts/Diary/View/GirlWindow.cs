@@ -86,7 +86,7 @@ public sealed class GirlWindow : PanelView
         if (girl.CanReceiveGifts)
         {
             Show(giftButton, gifts);
-            gifts.Setup(girl, (AffinityCount)girl.NextGoal!, stack => giftingWindow.Setup(girl, stack), CheckNewStory);
+            gifts.Setup(girl, (AffinityCount)girl.NextGoal!, stack => Give(girl, stack), CheckNewStory);
         }
         else if (girl.NextStory != null)
         {
@@ -109,6 +109,12 @@ public sealed class GirlWindow : PanelView
     }
 
     // ---- gifts
+
+    /// <summary>While the last hearts still fly to the bar, she wants no more.</summary>
+    void Give(GirlInstance girl, GiftInstanceStack stack)
+    {
+        if (girl.CanReceiveGifts) giftingWindow.Setup(girl, stack);
+    }
 
     [ObserverMethod] void OnPrerequisiteSatisfied(Prerequisite prerequisite) => affintiyCompleted = true;
 
