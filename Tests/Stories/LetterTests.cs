@@ -132,6 +132,19 @@ public sealed class LetterTests : IDisposable
         Assert.True(Scenes.All<ChatCard>().Count() > 1);
     }
 
+    [Fact]
+    public void Letters_closed_in_the_middle_go_on_though_nobody_is_marked()
+    {
+        Letters.TutorialCompleted();
+        game.Tap("BottomMenu/chat");
+        game.Run(0.5);
+        game.Tap("ChatPanel/toggle");
+        game.Tap("ChatPanel/closeChat");
+        game.Tap("BottomMenu/chat");
+        Assert.Empty(Scenes.All<ChatCard>());
+        Answer();
+    }
+
     /// <summary>One every five minutes, also while the game is closed. The beat stays, and ten is the end.</summary>
     [Theory]
     [InlineData(4, 2)]

@@ -34,6 +34,12 @@ public sealed class ChatStoryView : UIView
 
     protected override void WhenCreated() => ChatController.Instance.Attach(this);
 
+    /// <summary>Closing the letters has stopped her in the middle of one. When nobody is marked, no other chat opens.</summary>
+    protected override void WhenEnabled()
+    {
+        if (chat != null) OnShowChatStory(chat, story!);
+    }
+
     [ObserverMethod]
     void OnShowChatStory(Chat chat, Story story)
     {
