@@ -100,7 +100,7 @@ public sealed class LetterTests : IDisposable
         OpenFirstChat();
         var crystals = CurrenciesController.Instance.GetValue(Crystal.Id);
         game.Tap("ChatPanel/refill");
-        game.Skip(TimeSpan.FromMinutes(5));
+        game.Skip(TimeSpan.FromMinutes(6));
         game.Tap("refillEnergy/fill");
         game.Tap("refillEnergy/fill");
         Assert.Equal((10, crystals - 2), (Letters.Energy, CurrenciesController.Instance.GetValue(Crystal.Id)));
