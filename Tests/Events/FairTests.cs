@@ -38,4 +38,19 @@ public sealed class FairTests
         game.Until(() => game.Text().Contains("Nobody knows the ranking"), "a word about it");
         Assert.False(game.IsShown("CardFlipFreeEventPanel/leaderboard"));
     }
+
+    [Fact]
+    public void Whoever_has_closed_a_ranking_hears_no_refusal()
+    {
+        using var game = Visit(0);
+        game.Until(() => Web.Running == 0, "the player's place");
+        game.Skip(TimeSpan.FromMinutes(2));
+        game.Faults.Fail("/api/leaderboard");
+        var ranking = game.Object("CardFlipFreeEventPanel/leaderboard").Require<NSCardFlipEvent.View.CardFlipLeaderboard>();
+        ranking.Show();
+        ranking.Hide();
+        game.Until(() => Web.Running == 0, "the refusal");
+        game.Run(0.1);
+        Assert.DoesNotContain("Nobody knows the ranking", game.Text());
+    }
 }

@@ -16,6 +16,7 @@ public abstract class RankingWindow<TCard> : UIView where TCard : RankingCard
     [Authored] int coolDownSeconds = 30;
     readonly List<TCard> cards = [];
     (string Board, long Score, List<LeaderboardPlayer> Players)? known;
+    int timesShown;
 
     /// <summary>None between two fairs.</summary>
     protected abstract string? LeaderboardId { get; }
@@ -33,11 +34,19 @@ public abstract class RankingWindow<TCard> : UIView where TCard : RankingCard
         playersLeaderboardCard.Hide();
         if (End is { } end) time.Setup(end);
         scroll.VerticalPosition = 1;
-        Ask(FillLeaderboard, () =>
+        var opened = ++timesShown;
+        Ask(players =>
         {
+            if (IsAwaited()) FillLeaderboard(players);
+        }, () =>
+        {
+            if (!IsAwaited()) return;
             Hide();
             InfoText.Instance.RefuseLocalized("RankingAway");
         });
+
+        // Whoever has closed it meanwhile, or opened it again, waits for no old answer.
+        bool IsAwaited() => Object.Active && opened == timesShown;
     }
 
     /// <summary>Tells the player's place, from 1, as soon as it is known.</summary>
