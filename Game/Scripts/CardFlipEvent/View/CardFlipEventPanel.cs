@@ -41,8 +41,7 @@ public sealed class CardFlipEventPanel : FairPanel
     {
         Enter();
         home.SetActive(true);
-        ballWindow.Hide();
-        store.Hide();
+        foreach (UIView window in new UIView[] { ballWindow, store, chancesWindow }) window.Hide();
         var row = instance.CardFlipEvent;
         possiblePrizes.Setup(row.PossibleRewardIcons);
         stepsText.SetLocalize("LanternSteps", $"{row.FreeSteps}", $"{row.FreeSteps + 1}", $"{row.TotalSteps}");

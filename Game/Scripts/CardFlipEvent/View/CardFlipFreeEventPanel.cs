@@ -42,8 +42,7 @@ public sealed class CardFlipFreeEventPanel : FairPanel
     {
         Enter();
         home.SetActive(true);
-        ballWindow.Hide();
-        store.Hide();
+        foreach (UIView window in new UIView[] { ballWindow, store, leaderboard, chancesWindow }) window.Hide();
         possiblePrizes.Setup(instance!.CardFlipFreeEvent.PossibleRewardIcons);
         ShowButton(instance);
         placeText.SetLocalize("RankingHint");
