@@ -229,6 +229,7 @@ public sealed class FirstHourTests : IObserver
         game.Tap("CustomerPanel/sell");
         game.Run(3);
         Assert.True(game.IsShown("CustomerPanel/content"));
+        Assert.Contains("250/250", game.Text("TutorialTask"));
         while (game.IsShown("CustomerPanel/content")) player.Play();
         // Whoever bought last is still seen.
         Assert.False(game.IsShown("TutorialDialoguePanel/content"));

@@ -5,6 +5,7 @@ using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.View;
+using NSCustomer.View;
 
 /// <summary>What there is to do now, with a bar when it takes a while.</summary>
 public sealed class TutorialTask : UIView
@@ -35,12 +36,13 @@ public sealed class TutorialTask : UIView
         CurrenciesController.Instance.Attach(this);
     }
 
-    /// <summary>Windows have a title at this place; in them the hand is enough.</summary>
+    /// <summary>Windows have a title at this place; in them the hand is enough. At the counter one sees the gold being earned.</summary>
     protected override void EachFrame()
     {
-        place.SetActive(Keys.TopWindow == null);
         // Between level and counters, if there is room; else it hangs under them.
         var isInTopRow = imageText.Rect.Size.X <= Rect.Size.X - levelWidth - countersWidth;
+        place.SetActive(Keys.TopWindow is not Component { Object: var window }
+            || isInTopRow && currencyId == Gold.Id && window.InParents<CustomerPanel>() != null);
         place.Rect.AnchoredPosition = isInTopRow ? new((levelWidth - countersWidth) / 2, -TopRow) : below;
         TopMenu.Instance.IsMiddleTaken = isInTopRow && imageText.Object.Active;
     }
