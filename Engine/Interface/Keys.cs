@@ -85,7 +85,8 @@ public static class Keys
         if (Focus.Current is { } focused && FocusWalk.IsOpen(focused.Object))
         {
             if (focused is IKeyTarget target && target.KeyPressed(key, modifiers)) return;
-            if (key is Key.Enter or Key.Space && Focus.IsReached && focused is Control and IFocusable { CanFocus: true } control)
+            // Also one that can't be used any more: whoever steps past the end hasn't confirmed the window.
+            if (key is Key.Enter or Key.Space && Focus.IsReached && focused is Control and IFocusable control)
             {
                 control.Confirm();
                 return;

@@ -167,6 +167,18 @@ public sealed class KeyTests : ScreenTest
         Assert.Equal(1, steps);
     }
 
+    [Fact]
+    public void A_step_past_the_end_does_not_confirm_the_window()
+    {
+        var window = Window("w");
+        window.SetActive(true);
+        var plus = Make("plus", window, 0, 100);
+        plus.Clicked += () => plus.Interactable = false;
+        Focus.Reach(plus);
+        Type(Key.Enter, Key.Enter, Key.Space);
+        Assert.Equal(["plus"], heard);
+    }
+
     sealed class Ear : Component, IFocusChange
     {
         public List<string> Heard = null!;
