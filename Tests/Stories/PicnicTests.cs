@@ -159,9 +159,10 @@ public sealed class PicnicTests : StoryGame
     }
 
     [Theory]
-    [InlineData(0.7)]
-    [InlineData(0.1)]
-    public void Whoever_leaves_while_she_replies_is_asked_something_else_and_keeps_tea_that_arrives_meanwhile(double seconds)
+    [InlineData(0.7, "CloseBtn")]
+    [InlineData(0.1, "CloseBtn")]
+    [InlineData(0.1, "storeButton")]
+    public void Whoever_leaves_while_she_replies_is_asked_something_else_and_keeps_tea_that_arrives_meanwhile(double seconds, string button)
     {
         Guests.IntroCompleted();
         Guests.SetTokens(1);
@@ -172,7 +173,7 @@ public sealed class PicnicTests : StoryGame
         var asked = Guests.TargetQuestion;
         Picnic.ClaimDateEventTokensReward(20);
         Answer(isRight: true, seconds);
-        Game.Tap("DateQuiz/CloseBtn");
+        Game.Tap($"DateQuiz/{button}");
         Assert.Equal((20, 10), (Guests.Tokens, Guests.LevelPoints));
         Assert.NotEqual(asked, Guests.TargetQuestion);
     }
@@ -278,7 +279,8 @@ public sealed class PicnicTests : StoryGame
 
     void ReadToAnswers()
     {
-        for (var lines = 0; !IsTold || !Story.Screen.Choices.IsOpen; lines++)
+        Game.Until(() => IsTold, "the quiz");
+        for (var lines = 0; !Story.Screen.Choices.IsOpen; lines++)
         {
             Assert.True(lines < 40, "She never asks.");
             Game.Run(0.3);

@@ -2,6 +2,7 @@ namespace NSDateEvent.View;
 
 using NSCopperKettle.Base;
 using NSQuillet;
+using Quillet;
 
 /// <summary>Leaves a story for the picnic's store.</summary>
 public sealed class OpenDateEventStoreButton : View
@@ -13,7 +14,8 @@ public sealed class OpenDateEventStoreButton : View
         DateEventController.Instance.OpenDateEventStore();
         // To whom nothing is sold any more, the story goes on.
         if (DateEventController.Instance.DateEventHolder.ActiveDateEvent is { IsFriendForGood: true }) return;
-        if (Object.Parent?.Find(CloseButton)?.Get<Button>() is { } close) close.Click();
+        // As with a press on it: an answer that was just given counts.
+        if (Story.Current?.Screen.Object.Find(CloseButton)?.Get<Button>() is { } close) close.Click();
         else QuilletController.Instance.CloseQuillet();
     }
 }
