@@ -9,6 +9,8 @@ using Microsoft.Data.Sqlite;
 sealed class Store : IDisposable
 {
     const string FileName = "server.db", CopyName = "server.copy.db";
+    /// <summary>Seconds. Nobody looks on while the game saves: it can outlast a backup.</summary>
+    const int SavingPatience = 30;
 
     readonly string copy;
     readonly SqliteConnection connection;
@@ -40,6 +42,7 @@ sealed class Store : IDisposable
         IsNew = Rescued == null && new Rows(connection, null).Number("SELECT COUNT(*) FROM sqlite_master") == 0;
         new Rows(connection, null).Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON");
         Schema.Complete(connection);
+        connection.DefaultTimeout = SavingPatience;
         if (Rescued != null) Copy();
     }
 
