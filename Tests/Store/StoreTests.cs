@@ -39,6 +39,26 @@ public sealed class StoreTests
         Assert.Contains("June fair", game.Text("StorePanel"));
     }
 
+    [Fact]
+    public void Whoever_still_reads_about_the_trail_at_midnight_hears_of_the_fair_that_begins()
+    {
+        using var game = Shop(date: new DateTime(2035, 5, 12, 12, 0, 0, DateTimeKind.Utc));
+        game.CloseAndPlayOn(new TimeSpan(1, 11, 50, 0));
+        game.OpenShop();
+        game.Until(() => game.IsShown("DailyLoginRewardsPanel/content"), "the gift of the day");
+        game.Press(Key.Escape);
+        game.Until(() => game.IsShown("ChainOfferPanel/content"), "the trail");
+        game.Skip(TimeSpan.FromMinutes(11));
+        game.CloseWindowsOver("ChainOfferPanel");
+        game.Press(Key.Escape);
+        game.Run(0.5);
+        Assert.True(game.IsShown("ShopPromotionsPanel/content"));
+        game.Press(Key.Escape);
+        game.CloseWindows();
+        game.Run(3);
+        Assert.False(game.IsShown("ChainOfferPanel/content") || game.IsShown("ShopPromotionsPanel/content"));
+    }
+
     static void TapPack(HeadlessGame game, int size)
     {
         game.Tap(Scenes.All<CrystalOfferCard>().Where(card => card.Object.Active).ElementAt(size).Object.Find("buy")!);

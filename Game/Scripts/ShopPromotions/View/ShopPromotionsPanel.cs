@@ -22,6 +22,7 @@ public sealed class ShopPromotionsPanel : UIView
     /// <summary>None while nothing is being shown.</summary>
     Queue<ShopPromotionsModel>? shopPromotions;
     Queue<ChainOfferModel> pendingChainOffers = [];
+    readonly HashSet<object> told = [];
     ShopPromotionsModel? activeShopPromotion;
     bool showingChainOffer;
 
@@ -39,9 +40,16 @@ public sealed class ShopPromotionsPanel : UIView
     void OnShowPromotions(List<ShopPromotionsModel> promotions)
     {
         if (shopPromotions != null) return;
-        shopPromotions = new(promotions);
-        pendingChainOffers = new(ChainOfferController.Instance.GetChainOffersToPopUp());
+        (shopPromotions, pendingChainOffers) = ([], []);
+        told.Clear();
+        Add(promotions);
         ShowNext();
+    }
+
+    void Add(List<ShopPromotionsModel> promotions)
+    {
+        foreach (var chain in ChainOfferController.Instance.GetChainOffersToPopUp().Where(told.Add)) pendingChainOffers.Enqueue(chain);
+        foreach (var promotion in promotions.Where(told.Add)) shopPromotions!.Enqueue(promotion);
     }
 
     void ShowNext()
@@ -114,5 +122,7 @@ public sealed class ShopPromotionsPanel : UIView
     void OnNewDayStarted()
     {
         if (activeShopPromotion != null) ShowCheckMark();
+        // Whoever is still being told hears at once what begins today.
+        if (shopPromotions != null) Add(Promotions.ShopPromotionsHolder.GetAllActiveShopPromotions());
     }
 }
