@@ -24,6 +24,20 @@ public sealed class WidgetTests : ShopGame
         Assert.Equal("-12", label.Text);
     }
 
+    [Fact]
+    public void A_text_that_fails_keeps_no_other_from_the_new_language()
+    {
+        var (isOver, name) = (false, "Show");
+        Make("late", new Vector2(200, 40)).Add<Label>().SetLocalize(() => isOver ? throw new InvalidOperationException("It is over.") : name);
+        var next = Make("next", new Vector2(200, 40)).Add<Label>();
+        next.SetLocalize("MenuTasks");
+        isOver = true;
+        Game.Speak("de");
+        Assert.Equal("Aufgaben", next.Text);
+        Assert.Contains("It is over.", Assert.Single(Game.Complaints));
+        Game.Complaints.Clear();
+    }
+
     [Theory]
     [InlineData(0, 500)]
     [InlineData(1919, 500)]

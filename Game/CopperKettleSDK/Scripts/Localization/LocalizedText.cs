@@ -43,11 +43,13 @@ public sealed class LocalizedText : Component, IObserver
             label.MinSize = LeastSize;
             label.AutoSize = true;
         }
-        OnChangeLocalization(FontPackages.Instance.FontPackage);
+        Draw(FontPackages.Instance.FontPackage);
     }
 
-    [ObserverMethod]
-    void OnChangeLocalization(TextFontPackage fontPackage)
+    /// <summary>One that can't be written, say because its window is over, keeps no other from the new language.</summary>
+    [ObserverMethod] void OnChangeLocalization(TextFontPackage fontPackage) => Guard.Run(this, "text", () => Draw(fontPackage));
+
+    void Draw(TextFontPackage fontPackage)
     {
         label.Font = fontPackage.FontAsset;
         if (isOutline) label.Material = fontPackage.OutlineMaterial;

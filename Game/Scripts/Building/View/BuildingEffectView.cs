@@ -21,11 +21,11 @@ public sealed class BuildingEffectView : UIView
         else icon.LoadSprite(subject);
         typeName.SetLocalize(building.LevelEffect switch { MaxWorkerLevel => "Worker", MaxHeroTypeLevel => "Adventurers", _ => "Resource" });
         nameText.SetLocalize(() => building.EffectName);
-        var hasNext = building.NextLevel != null;
+        var next = building.NextLevel;
         valueCurrentText.SetLocalize(() => building.CurrentLevel!.EffectText);
-        valueCurrentText.Color = Theme.Current.Colour(hasNext ? "ink-soft" : "ink");
-        arrow.SetActive(hasNext);
-        valueNextText.Object.SetActive(hasNext);
-        if (hasNext) valueNextText.SetLocalize(() => building.NextLevel!.EffectText);
+        valueCurrentText.Color = Theme.Current.Colour(next != null ? "ink-soft" : "ink");
+        arrow.SetActive(next != null);
+        valueNextText.Object.SetActive(next != null);
+        if (next != null) valueNextText.SetLocalize(() => next.EffectText);
     }
 }

@@ -84,7 +84,11 @@ public sealed class MissingRequirements : PopupView
         refill.SetActive(shown is BlueprintRecipeResource && fits && !isEnough);
         missingBinInfo.SetActive(shown is BlueprintRecipeResource && !fits && Resource != null);
         goToTown.SetActive(shown is BlueprintRecipeResource && Resource == null);
-        if (goToTown.ActiveSelf) goToTownButtonText.SetLocalize(() => LocalizationRepository.GetText("GoTo", LocalizationRepository.GetText(Producer)));
+        if (goToTown.ActiveSelf)
+        {
+            var producer = Producer;
+            goToTownButtonText.SetLocalize(() => LocalizationRepository.GetText("GoTo", LocalizationRepository.GetText(producer)));
+        }
         goToQuest.SetActive(shown is BlueprintRecipeComponent);
         craftFirst.SetActive(shown is BlueprintRecipeCraftedItem);
         currentText.Text = $"{Held}";
