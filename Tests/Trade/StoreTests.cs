@@ -2,6 +2,8 @@ namespace CopperKettle.Tests.Trade;
 
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSCraft;
+using NSCraft.Save;
 using NSInventory;
 
 public sealed class StoreTests
@@ -33,5 +35,23 @@ public sealed class StoreTests
         game.Tap("InventoryPanel/consumablesTab");
         new NSReward.Model.ConsumableReward($"{NSConsumables.ConsumableRepository.Instance.GetAll()[0].GetID()}|3").Claim();
         Assert.Contains("x3", game.Text("InventoryPanel"));
+    }
+
+    [Fact]
+    public void Goods_are_seen_from_the_first_when_they_are_opened_or_put_in_order()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        foreach (var row in BlueprintRepository.Instance.GetAll())
+            foreach (var quality in (string[])["Basic", "Fine"]) InventoryController.Instance.PutCraftedItems(new CraftedItem(row.GetID(), quality), 1);
+        var cards = game.Object("InventoryPanel/inventoryItems/cards").Require<ScrollView>();
+        foreach (var press in (string[])["BottomMenu/inventory", "InventoryPanel/inventoryItems/Button", "BottomMenu/inventory"])
+        {
+            game.Tap(press);
+            game.Run(0.5);
+            Assert.Equal(0, cards.Offset.Y);
+            cards.VerticalPosition = 0;
+            Assert.True(cards.Offset.Y > 100);
+            if (press == "InventoryPanel/inventoryItems/Button") game.Press(Key.Escape);
+        }
     }
 }

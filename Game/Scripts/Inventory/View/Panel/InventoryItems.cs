@@ -18,6 +18,7 @@ public sealed class InventoryItems : UIView
     ];
 
     [Authored] Label capacityText, sortButtonText;
+    [Authored] ScrollView cards;
     [Authored] CraftedItemView craftedItem;
     readonly List<CraftedItemView> craftedItems = [];
     int sortingIndex;
@@ -27,7 +28,13 @@ public sealed class InventoryItems : UIView
     public override void Show()
     {
         base.Show();
+        ShowFromTop();
+    }
+
+    void ShowFromTop()
+    {
         Setup();
+        cards.VerticalPosition = 1;
     }
 
     void Setup()
@@ -43,7 +50,7 @@ public sealed class InventoryItems : UIView
     void OnTapSort()
     {
         sortingIndex = (sortingIndex + 1) % orders.Length;
-        Setup();
+        ShowFromTop();
     }
 
     [ObserverMethod]
