@@ -102,13 +102,13 @@ public sealed class GameHost : IDisposable
 
     /// <summary>
     /// Names this installation; guests are known by it. Nothing of the computer is in it. When it is lost, or another computer's, the server
-    /// still knows whose shop is here.
+    /// still knows whose shop is here. Two windows that are opened at once on the first day have to be the same guest.
     /// </summary>
     string DeviceId()
     {
         const string key = "DeviceId";
         var known = Preferences.Get(key);
-        if (known.Length == 0 || Server.IsOwn) Preferences.Set(key, Server.GuestDevice(known) ?? (known.Length > 0 ? known : Guid.NewGuid().ToString("N")));
+        if (known.Length == 0 || Server.IsOwn) Preferences.Set(key, Server.GuestDevice(known) ?? (known.Length > 0 ? known : Server.Settings.FirstDevice));
         return Preferences.Get(key);
     }
 

@@ -15,6 +15,9 @@ public sealed record ServerSettings
     /// <summary>48 hexadecimal digits, shared with the client.</summary>
     public string CipherKey { get; init; } = RandomDigits(24);
 
+    /// <summary>What an installation without a name calls itself, whichever of its windows asks. It doesn't tell the key.</summary>
+    public string FirstDevice => Convert.ToHexStringLower(SHA256.HashData(Convert.FromHexString(CipherKey)))[..32];
+
     /// <summary>Signs the platform's access tokens; the client has no use for it.</summary>
     public string SigningKey { get; init; } = RandomDigits(32);
 

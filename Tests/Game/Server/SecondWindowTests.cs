@@ -105,4 +105,16 @@ public class SecondWindowTests
         CloseWindow();
         Assert.False(GameHost.AsksToStay());
     }
+
+    /// <summary>Whoever opens the game twice on the first day finds one shop, in whichever window she goes on.</summary>
+    [Fact]
+    public void Windows_that_are_opened_at_once_on_the_first_day_are_the_same_guest()
+    {
+        var folder = Directory.CreateTempSubdirectory("copper-kettle-").FullName;
+        using var game = HeadlessGame.Start(player: null, folder: folder);
+        var first = App.DeviceId;
+        // The second one looks before the first has written anything.
+        game.KillAndPlayOn(meanwhile: () => File.Delete(Path.Combine(folder, "preferences.json")));
+        Assert.Equal(first, App.DeviceId);
+    }
 }
