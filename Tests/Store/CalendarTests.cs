@@ -4,6 +4,7 @@ using NSChainOffer;
 using NSCopperKettle.Model;
 using NSIAP;
 using NSIAP.Save;
+using NSShardsExchange;
 using Backend = NSServer.Server;
 
 /// <summary>What the store offers changes with the day, the week and the month, and never runs out.</summary>
@@ -49,6 +50,17 @@ public sealed class CalendarTests
         game.AssertNoComplaints();
 
         static int Days(CollectionOffersInstance period) => (int)Math.Ceiling(period.Timer!.Remaining.TotalDays);
+    }
+
+    [Fact]
+    public void New_stock_that_comes_before_the_player_s_eyes_is_no_news()
+    {
+        using var game = HeadlessGame.Start("rich", date: new DateTime(2035, 9, 30, 23, 58, 0)).OpenShop();
+        game.Tap("StoreColumn/store");
+        game.Tap("StorePanel/shardDustExchangeButton");
+        game.Run(150);
+        Assert.Equal(7, Math.Ceiling(ShardsExchangeController.Instance.ShardDustOffersHolder.Timer!.Remaining.TotalDays));
+        Assert.False(game.IsShown("StorePanel/shardDustExchangeButton/dot/mark"));
     }
 
     /// <summary>Dated offers begin and end while the game runs, whatever the year.</summary>

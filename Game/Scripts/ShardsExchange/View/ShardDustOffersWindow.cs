@@ -39,5 +39,12 @@ public sealed class ShardDustOffersWindow : UIView
 
     void OnTapRefresh() => Exchange.RefreshShop(Row.RefreshPrice);
     [ObserverMethod] void OnShardOfferBought(ShardDustOffer offer) => Refresh();
-    [ObserverMethod] void OnShardDustOffersRefreshed() => Refresh();
+
+    [ObserverMethod]
+    void OnShardDustOffersRefreshed()
+    {
+        // What comes while the page is open is seen.
+        if (Object.Active) Exchange.ShardDustOffersSeen();
+        Refresh();
+    }
 }
