@@ -54,6 +54,20 @@ public sealed class MenuTests : ShopGame
     }
 
     [Fact]
+    public void A_dot_seen_for_a_moment_again_and_again_keeps_its_size()
+    {
+        var mark = Game.Object("BottomMenu/gacha/open/dot/mark");
+        for (var i = 0; i < 3; i++)
+        {
+            mark.SetActive(false);
+            mark.SetActive(true);
+            Game.Run(0.4);
+        }
+        Game.Run(4);
+        Assert.Equal(1, mark.Transform.LocalScale.X, 3);
+    }
+
+    [Fact]
     public void A_room_of_its_own_hides_counters_and_account_button_until_something_is_to_be_paid()
     {
         PlayerLevelController.Instance.AddExperience(3000);
