@@ -35,10 +35,15 @@ public sealed class WheelTests() : FairGame(Friday)
         var shells = Held(WheelRollEvent.ShopCurrencyId);
         Assert.True(shells > 0);
 
-        // One anchor is no second turn: only a line says so.
-        Game.Tap("WheelRollEventPanel/turnMore");
+        // One anchor is no second turn: only a line says so, however often one tries.
+        for (var i = 0; i < 4; i++)
+        {
+            Game.Tap("WheelRollEventPanel/turnMore");
+            Game.Run(0.1);
+        }
         Assert.Equal(1, Held(WheelRollEvent.RollCurrencyId));
         Game.Run(3);
+        Assert.Equal(1, Game.Object("toMissions").Transform.LocalScale.X, 3);
         Game.Tap("WheelRollEventPanel/toRanking");
         Game.Until(() => Game.Text("wheelRollEventLeaderboard/own").Contains($" {shells} "), "the score");
         var place = Game.Text("wheelRollEventLeaderboard/own/placeText").Trim();

@@ -92,7 +92,7 @@ public sealed class WheelRollWindow : Component
         if (!Wallet.Take(price))
         {
             // There they can be earned.
-            toMissions.Transform.PunchScale(new Vector3(0.08f), 0.5f, 4);
+            if (!Tween.IsAnimated(toMissions.Transform)) toMissions.Transform.PunchScale(new Vector3(0.08f), 0.5f, 4);
             return;
         }
         WheelRollEventController.Instance.EnableDisableInput(false);
