@@ -87,6 +87,24 @@ public sealed class WishTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_ends_a_ceremony_as_it_begins_finds_everything_in_its_place()
+    {
+        Open(tickets: 3);
+        var her = game.Find<BannerCard>().Girl.Object.First<Figure>()!;
+        foreach (var moment in (double[])[0, 0.3, 0.7])
+        {
+            game.Tap("GachaPanel/summon1");
+            game.Tap("BuyQuestionWindow/price");
+            Assert.False(game.IsShown("GachaAnimation/spherePlace"));
+            game.Run(moment);
+            game.Press(Key.Escape);
+            game.Run(2);
+            Assert.Equal((1f, null), (her.Color.A, her.Material));
+            game.Tap("GachaRewardWindow/done");
+        }
+    }
+
+    [Fact]
     public void New_heroines_are_met_between_the_ceremony_and_the_cards_exotic_ones_first()
     {
         var wishes = new GachaCrystal(30);

@@ -59,7 +59,7 @@ public sealed partial class GachaAnimation : UIView
         vortex.Enabled = true;
         shimmer.Play();
         yield return StartGhosts(exotic);
-        yield return Run(SwapGirlForOrb());
+        yield return SwapGirlForOrb();
         SoundController.Instance.PauseMusic();
         charge.Play();
         sparks.Play();
