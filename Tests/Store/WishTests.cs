@@ -86,6 +86,20 @@ public sealed class WishTests : IDisposable
         static bool IsSeen(SceneObject card) => (card.Find("details")?.Require<OpacityGroup>().Alpha ?? card.Find("card")!.Transform.LocalScale.X) == 1;
     }
 
+    /// <summary>"Done" comes up where the free wish was.</summary>
+    [Fact]
+    public void One_press_too_many_leaves_no_card_unseen()
+    {
+        Open(tickets: 0);
+        var place = HeadlessGame.PlaceOf(game.Object("GachaPanel/freeRollButton"));
+        foreach (var areCardsOpen in (bool[])[false, true, true, false])
+        {
+            game.TapAt(place);
+            Assert.Equal(areCardsOpen, game.IsShown("GachaRewardWindow/done"));
+            game.Run(0.5);
+        }
+    }
+
     [Fact]
     public void Whoever_ends_a_ceremony_as_it_begins_finds_everything_in_its_place()
     {

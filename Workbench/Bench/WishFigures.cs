@@ -40,7 +40,7 @@ static class WishFigures
                 if (i == frames.Count) frames.Add(took);
                 else frames[i] = Math.Min(frames[i], took);
             }
-            game.Run(1);
+            game.Run(6);
             game.Tap("GachaRewardWindow/done");
         }
         return frames.Max();

@@ -57,7 +57,7 @@ static class WishShots
             game.Tap("GachaPanel/freeRollButton");
             game.Run(0.5);
             game.Tap("GachaAnimation/skip");
-            game.Run(1);
+            game.Run(2);
             game.Tap("GachaRewardWindow/done");
         }),
         In("wishes-chest-full", 0, _ => FillChest()),

@@ -16,13 +16,12 @@ public sealed class GachaRewardWindow : UIView
     /// <summary>For the best card of a wish, by rank.</summary>
     static readonly string[] fanfares = ["WishSilver", "WishGold", "WishExotic"];
 
-    [Authored] KeyWindow content;
+    [Authored] SceneObject content;
     [Authored] Sprite ground;
     [Authored] RectTransform grid;
     [Authored] GachaGirlCard girlCard;
     [Authored] WishThing wishThing;
     [Authored] WishButton again;
-    [Authored] Button allCards, done;
     readonly List<GachaGirlCard> girlCards = [];
     readonly List<WishThing> things = [];
     BannerInstance? bannerInstance;
@@ -30,7 +29,7 @@ public sealed class GachaRewardWindow : UIView
     DelayedCall? lastCard;
 
     /// <summary>No card is still on its way.</summary>
-    public bool AreAllSeen => content.ConfirmButton == done;
+    public bool AreAllSeen { get; private set; }
 
     protected override void WhenCreated()
     {
@@ -129,7 +128,7 @@ public sealed class GachaRewardWindow : UIView
 
     void ShowCards()
     {
-        content.Object.SetActive(true);
+        content.SetActive(true);
         Layout.Run();
         var delay = 0f;
         var best = girlCards.Where(card => card.Object.ActiveSelf).OrderByDescending(card => card.Rank).FirstOrDefault();
@@ -139,10 +138,9 @@ public sealed class GachaRewardWindow : UIView
             else card.Get<WishThing>()!.PlayPop(delay, ItemPopDuration);
             delay += RevealStagger;
         }
-        // Enter leaves no card unseen.
-        content.ConfirmButton = allCards;
+        AreAllSeen = false;
         lastCard?.Cancel();
-        lastCard = After(delay - RevealStagger + GachaGirlCard.RevealSeconds, () => content.ConfirmButton = done);
+        lastCard = After(delay - RevealStagger + GachaGirlCard.RevealSeconds, () => AreAllSeen = true);
         // Other popups may come while it stays.
         PopupController.Instance.ClosePopupWindow(this);
     }
@@ -152,14 +150,20 @@ public sealed class GachaRewardWindow : UIView
     {
         foreach (var card in girlCards) card.FinishReveal();
         foreach (var thing in things) thing.FinishPop();
-        content.ConfirmButton = done;
+        AreAllSeen = true;
     }
 
     // ---- buttons
 
+    /// <summary>"Done" stands where a wish is made: one press too many leaves no card unseen.</summary>
     void OnTapClose()
     {
-        content.Object.SetActive(false);
+        if (!AreAllSeen)
+        {
+            OnTapGround();
+            return;
+        }
+        content.SetActive(false);
         GachaController.Instance.GachaHolder.UnseenRewards = [];
     }
 
