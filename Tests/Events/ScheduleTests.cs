@@ -48,6 +48,19 @@ public sealed class ScheduleTests
         Assert.NotEqual(place, HeadlessGame.PlaceOf(button));
     }
 
+    [Fact]
+    public void The_goose_stands_upright_when_the_shop_has_been_arranged()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        var body = game.Object("Goose/Body").Transform;
+        game.Until(() => MathF.Abs(body.LocalRotation.Z) > 0.03f, "a step");
+        game.Tap("BottomMenu/design");
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.True(game.IsShown("Goose"));
+        Assert.Equal(0, body.LocalRotation.Z);
+    }
+
     [Theory]
     [InlineData(1, true)]
     [InlineData(2, true)]

@@ -53,6 +53,8 @@ public sealed class Goose : MapPressable
     static TileMap Floor => MapController.Instance.ShopTileMap;
 
     protected override void WhenEnabled() => Run(Stroll());
+    /// <summary>It may be in the middle of a step.</summary>
+    protected override void WhenDisabled() => Rock(0, 0);
 
     IEnumerator Stroll()
     {
