@@ -50,8 +50,8 @@ public sealed class WheelTests() : FairGame(Friday)
         Game.Until(() => Game.Text("WheelRollEventPanel/toRanking").TrimEnd().EndsWith($" {place}"), "the new place beside the wheel");
         Game.Press(Key.Escape);
 
-        // Over midnight on Sunday, with the game open.
-        Game.Tap("WheelRollEventPanel/close");
+        // Over midnight on Sunday, with the game open and the last prize on the screen.
+        Game.Tap("WheelRollEventPanel/turn");
         Game.Skip(TimeSpan.FromDays(2.7));
         Game.Until(() =>
         {
@@ -62,6 +62,9 @@ public sealed class WheelTests() : FairGame(Friday)
         Assert.Contains("The Captain's Wheel", Game.Text("CardFlipLeaderboardRewards"));
         Assert.Null(Wheel);
         Assert.NotNull(Lanterns);
+        Game.Skip(TimeSpan.FromDays(4));
+        WheelRollEventController.Instance.OpenWheelRollEventPanel();
+        Assert.False(Game.IsShown("claimRewardsWindow/claim"));
         Game.Run(1);
     }
 

@@ -30,11 +30,21 @@ public sealed class WheelRollShuffleAnim : Component
         if (results is not { } shown) return;
         results = null;
         StopRoutines();
-        foreach (var field in fields) field.Highlight(false);
+        PutOut();
         callback!(shown);
     }
 
-    protected override void WhenDisabled() => results = null;
+    /// <summary>The fair can end while the light runs.</summary>
+    protected override void WhenDisabled()
+    {
+        results = null;
+        PutOut();
+    }
+
+    void PutOut()
+    {
+        foreach (var field in fields) field.Highlight(false);
+    }
 
     IEnumerator RollAll(List<SlotWeightReward> results)
     {

@@ -48,6 +48,8 @@ public sealed class WheelRollWindow : Component
             UpdateDynamicRollCost();
         }
         controls.SetActive(true);
+        // What was won when the last fair ended.
+        claimRewardsWindow.Hide();
         WheelRollEventController.Instance.EnableDisableInput(true);
     }
 
