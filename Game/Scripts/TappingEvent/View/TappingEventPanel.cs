@@ -84,8 +84,9 @@ public sealed partial class TappingEventPanel : PlacePanel
     [ObserverMethod]
     protected override void OnShowMainScreen()
     {
-        ClearStage();
         base.OnShowMainScreen();
+        // She is still seen while the theatre fades.
+        ClearStage();
     }
 
     void Refresh()
