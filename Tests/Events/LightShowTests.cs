@@ -147,6 +147,20 @@ public class LightShowTests
         game.AssertNoComplaints();
     }
 
+    [Fact]
+    public void It_can_be_over_before_its_story_is_told()
+    {
+        using var game = HeadlessGame.Start("taught", date: new DateTime(2035, 5, 21, 23, 59, 0, DateTimeKind.Utc)).OpenShop();
+        OpenTheatre(game);
+        game.Until(() => game.IsShown("StoryScreen"), "the story");
+        game.Run(60);
+        game.SkipStory();
+        game.Run(0.5);
+        Assert.False(game.IsShown("TappingEventPanel/content"));
+        Assert.Contains("This fair is over", game.Text("InfoTextWindow"));
+        game.AssertNoComplaints();
+    }
+
     static void Play(int acts)
     {
         while (Show.PleasureLevel < acts)

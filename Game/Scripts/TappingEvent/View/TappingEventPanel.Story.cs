@@ -33,7 +33,12 @@ public sealed partial class TappingEventPanel
     void OnStoryCompleted(string storyName)
     {
         if (!StopListening(storyName)) return;
-        TappingEventInstance!.TutorialCompleted();
+        if (TappingEventInstance is not { } show)
+        {
+            TellEnd();
+            return;
+        }
+        show.TutorialCompleted();
         OnOpenTappingEventPanel();
         TutorialController.Instance.ShowLibraryEntry(InfoLibraryEntryId);
     }
@@ -41,12 +46,12 @@ public sealed partial class TappingEventPanel
     /// <summary>Next time it is told again.</summary>
     [ObserverMethod] void OnStoryCanceled(string storyName) => StopListening(storyName);
 
-    /// <summary>Whether the show's own story was told, and the show still runs.</summary>
+    /// <summary>Whether the show's own story was told. The show may have ended meanwhile.</summary>
     bool StopListening(string storyName)
     {
         if (TappingEventInstance is { } show && show.TappingEvent.StoryId != storyName) return false;
         QuilletController.Instance.Detach(this);
-        return TappingEventInstance != null;
+        return true;
     }
 
     void OnTapStory() => QuilletController.Instance.StartStory(TappingEventInstance!.TappingEvent.StoryId, isCancelable: true);

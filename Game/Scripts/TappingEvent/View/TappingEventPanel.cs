@@ -184,8 +184,10 @@ public sealed partial class TappingEventPanel : PlacePanel
     {
         if (!IsOpen) return;
         OnTapClose();
-        UIController.Instance.OpenInfoTextWindow("FairOver", "StageOver");
+        TellEnd();
     }
+
+    static void TellEnd() => UIController.Instance.OpenInfoTextWindow("FairOver", "StageOver");
 
     void OnTapEventRewards() => rewardsWindow.Show();
     void OnTapIntimacyLevel() => intimacyLevelsWindow.Show();
