@@ -50,7 +50,6 @@ sealed class Finger(int number)
         IsDown = WasPressed = true;
         clickable = OwnerOf<IPointerClick>(Under);
         dragged = OwnerOf<IPointerDrag>(Under);
-        Focus.Pressed(Under);
         TellOwner<IPointerDrag>(dragged, t => t.DragMayStart(e));
         if (isSecond && (isRenewed || clickable != lastPressed))
         {
@@ -60,6 +59,7 @@ sealed class Finger(int number)
             clickable = null;
             return;
         }
+        Focus.Pressed(Under);
         (lastPressed, isRenewed, goesOn) = (clickable, false, false);
         if (OwnerOf<IPointerPress>(Under) is not { } owner) return;
         pressed.AddRange(TakersOn<IPointerPress>(owner));

@@ -212,7 +212,7 @@ public class MorningTests
         using var game = HeadlessGame.Start("rich").OpenShop();
         var crystals = CurrenciesController.Instance.GetValue("Crystal");
         game.Tap("TopMenu/menu");
-        game.Tap("MainMenu/giftCode/button");
+        game.DoubleTap("MainMenu/giftCode/button");
         game.Type("KETTLE");
         game.Tap("CodeRewardPanel/Button");
         Assert.Equal(crystals + 10, CurrenciesController.Instance.GetValue("Crystal"));
