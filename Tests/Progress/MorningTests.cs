@@ -204,6 +204,19 @@ public class MorningTests
         Assert.Equal(isListLate ? 2 : 0, Gifts.GetPremiumCurrentIndex(calendar));
     }
 
+    [Fact]
+    public void Golden_gifts_of_a_week_that_ends_meanwhile_are_asked_for_anew()
+    {
+        using var game = HeadlessGame.Start("rich", date: new DateTime(2035, 6, 7, 23, 59, 30)).OpenShop();
+        game.Tap("PlayColumn/gifts");
+        game.Run(0.5);
+        game.Tap("DailyLoginRewardsPanel/buyPremiumButton");
+        game.Until(() => game.IsShown("VantoraDialog/content"), "the question");
+        game.Run(40);
+        Assert.False(game.IsShown("VantoraDialog/content"));
+        Assert.True(game.IsShown("DailyLoginRewardsPanel/buyPremiumButton"));
+    }
+
     [Theory]
     [InlineData("kettle", "There is no such code")]
     [InlineData("KETTLE", "You've already used this code")]

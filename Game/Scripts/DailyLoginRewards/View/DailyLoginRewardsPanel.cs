@@ -90,7 +90,7 @@ public sealed class DailyLoginRewardsPanel : PopupView
     void OnTapBuyPremium()
     {
         if (currentModel is not { HasPremiumTrack: true } calendar) return;
-        if (calendar.PremiumOffer != null) buyPremiumButton.Ask();
+        if (calendar.PremiumOffer != null) buyPremiumButton.Ask(() => currentModel == calendar);
         else Log.Error($"[DailyLoginRewards] Premium offer '{calendar.premiumOfferId}' not found in OfferRepository.");
     }
 

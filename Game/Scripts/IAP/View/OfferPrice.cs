@@ -36,10 +36,11 @@ public sealed class OfferPrice : UIView
     }
 
     /// <summary>The question lasts as long as this price stands for the same offer.</summary>
-    public void Ask()
+    /// <param name="isMeant">False once it would buy something else, though the offer is the same.</param>
+    public void Ask(Func<bool>? isMeant = null)
     {
         var asked = offer!;
         var thing = asked.Rewards.Select(reward => reward.GetSpriteId()).FirstOrDefault(id => id.Length > 0) ?? picture;
-        IAPController.Instance.StartBuyOffer(asked, new Topic(thing, () => offer == asked) { Name = asked.Title });
+        IAPController.Instance.StartBuyOffer(asked, new Topic(thing, () => offer == asked && isMeant?.Invoke() != false) { Name = asked.Title });
     }
 }
