@@ -102,6 +102,20 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void Only_the_first_party_comes_home_for_nothing()
+    {
+        using var game = HeadlessGame.Start("Quests_06_SendQuest").OpenShop();
+        for (var player = new Newcomer(game); !game.IsShown("RushWindow/content");) player.Play();
+        Assert.Equal("Free", game.Text("RushWindow/crystalPrice/amountText"));
+        GameController.Instance.RestartGame();
+        game.Run(0.1);
+        game.OpenShop();
+        UIController.Instance.OpenRushWindow("", "Iron", Timer.For(TimeSpan.FromHours(1)), 3600, _ => false);
+        game.Run(0.2);
+        Assert.NotEqual("Free", game.Text("RushWindow/crystalPrice/amountText"));
+    }
+
+    [Fact]
     public void The_first_reading_of_an_explanation_is_rewarded()
     {
         using var game = HeadlessGame.Start("taught").OpenShop();

@@ -19,7 +19,12 @@ public sealed class RushWindow : PopupView
     /// <summary>The next rush costs nothing.</summary>
     public static bool ForceFreeRush { get; set; }
 
-    protected override void WhenCreated() => UIController.Instance.Attach(this);
+    protected override void WhenCreated()
+    {
+        UIController.Instance.Attach(this);
+        // The game may have begun anew while a free one was open.
+        ForceFreeRush = false;
+    }
 
     [ObserverMethod]
     void OnOpenRushWindow(string title, string spriteId, Timer? timer, long time, Func<Crystal, bool> tapAction) =>
