@@ -19,12 +19,12 @@ public sealed partial class Server
     public enum ContentDownloadState { None, Downloading, Succeeded, Failed }
 
     const string PreloadLabel = "Preload", CacheVersion = "CacheVersion";
-    const int BackgroundRestartSeconds = 600, LongestSaveSeconds = 5;
+    const int BackgroundRestartSeconds = 600, LongestSaveSeconds = 5, TitleSeconds = 60;
 
     ContentDownloadState contentDownloadState;
     long contentDownloadSize = -1;
     bool isRepositoryLoaded, isVantoraLoggedIn;
-    double backgroundTime;
+    double backgroundTime, profileTime;
     /// <summary>Which arrival at "Loading" this is; answers to an older one are dropped.</summary>
     int pass;
 
@@ -149,10 +149,17 @@ public sealed partial class Server
             response.playerId!, string.IsNullOrEmpty(response.playerName) ? Player.DefaultName : response.playerName, VantoraConfig.CurrencyName, 1);
         isVantoraLoggedIn = true;
         BindVantoraMember(response.playerId!);
-        _ = LoadUserProfileFromServer();
+        _ = LoadUserProfileFromServer(SetLocalization);
     }
 
-    async System.Threading.Tasks.Task LoadUserProfileFromServer()
+    /// <summary>Whoever left the title open for long may have played in another window meanwhile, and goes on with that.</summary>
+    public void OpenShop()
+    {
+        if (FrameTime.SinceStart - profileTime < TitleSeconds) SceneController.Instance.LoadMainScene();
+        else _ = LoadUserProfileFromServer(SceneController.Instance.LoadMainScene);
+    }
+
+    async System.Threading.Tasks.Task LoadUserProfileFromServer(Action next)
     {
         var current = pass;
         ServerController.Instance.LoadUserProfile();
@@ -161,7 +168,7 @@ public sealed partial class Server
         if (current != pass) return;
         ServerController.Instance.GetFromServerDatabase($"{ProfileUrl}?playerId={PlayerId}", text =>
         {
-            if (current == pass) LoadUserProfile(text);
+            if (current == pass) LoadUserProfile(text, next);
         }, _ =>
         {
             if (current == pass) ServerController.Instance.LoadingError();
@@ -172,13 +179,14 @@ public sealed partial class Server
     /// A new game begins only when the server says so in so many words, outside the saved profile: a profile that merely contains
     /// them, or an answer that can't be read, must never be replaced.
     /// </summary>
-    void LoadUserProfile(string text)
+    void LoadUserProfile(string text, Action next)
     {
+        profileTime = FrameTime.SinceStart;
         const string noProfile = "file not found";
         if (text == noProfile)
         {
             Profile.Instance.SetProfile(null);
-            SetLocalization();
+            next();
             return;
         }
         var isNew = SaysOutsideTheProfile(text, noProfile);
@@ -194,7 +202,7 @@ public sealed partial class Server
         var ahead = TimerController.Instance.RanAhead = answer.RanAhead;
         if (ahead > TimeSpan.Zero && answer.userProfile is { } profile) WrongClock.MoveBack(profile, ahead);
         Profile.Instance.SetProfile(isNew == true ? null : answer.userProfile);
-        SetLocalization();
+        next();
     }
 
     static bool? SaysOutsideTheProfile(string text, string words)

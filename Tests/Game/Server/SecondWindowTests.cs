@@ -106,6 +106,24 @@ public class SecondWindowTests
         Assert.False(GameHost.AsksToStay());
     }
 
+    /// <summary>She played in the other window, closed it, and finds this one behind it.</summary>
+    [Fact]
+    public void A_title_that_waited_for_long_opens_the_shop_as_the_other_window_left_it()
+    {
+        using var game = HeadlessGame.Start("rich");
+        game.Until(() => game.IsShown("LoadingProgress/startGameButton"), "the start button");
+        using var other = new Window(game);
+        other.Open();
+        other.Profile["level"]!["experience"] = 77;
+        other.Save("the other window");
+        game.Run(100);
+        game.OpenShop();
+        Assert.Equal(77, NSCopperKettle.Save.Profile.Instance.ProfileData!.Level.Experience);
+        game.Run(70);
+        game.Until(() => GameHost.IsSaved, "the end of saving");
+        Assert.False(game.IsShown("LoggedInOnAnotherDevice/content"));
+    }
+
     /// <summary>Whoever opens the game twice on the first day finds one shop, in whichever window she goes on.</summary>
     [Fact]
     public void Windows_that_are_opened_at_once_on_the_first_day_are_the_same_guest()

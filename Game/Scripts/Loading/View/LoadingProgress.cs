@@ -154,7 +154,7 @@ public sealed class LoadingProgress : UIView
         ownerText.Object.SetActive(false);
         infoText.Object.SetActive(true);
         infoText.SetLocalize("Starting game");
-        SceneController.Instance.LoadMainScene();
+        Server.Instance.OpenShop();
     }
 
     void Freeze()
