@@ -54,6 +54,15 @@ public sealed class IntroductionTests : IDisposable
     }
 
     [Fact]
+    public void What_one_was_about_to_use_is_put_away_when_a_heroine_is_met()
+    {
+        NSConsumables.ConsumableController.Instance.OpenConsumablePanel([], _ => { });
+        Meet("Ysra");
+        game.Until(() => IsIntroducing, "her card");
+        Assert.False(game.IsShown("ConsumablePanel/content"));
+    }
+
+    [Fact]
     public void Whoever_laughed_is_seen_until_her_picture_is_gone()
     {
         NSCustomer.CustomerController.Instance.PlayFlirtAnimation("Ysra");

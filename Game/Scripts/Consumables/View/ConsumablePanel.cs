@@ -1,5 +1,6 @@
 namespace NSConsumables.View;
 
+using NSCopperKettle;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSInventory;
@@ -11,7 +12,11 @@ public sealed class ConsumablePanel : UIView
     [Authored] ConsumableItem consumableItem;
     readonly List<ConsumableItem> consumableItems = [];
 
-    protected override void WhenCreated() => ConsumableController.Instance.Attach(this);
+    protected override void WhenCreated()
+    {
+        ConsumableController.Instance.Attach(this);
+        UIController.Instance.Attach(this);
+    }
 
     [ObserverMethod]
     void OnOpenConsumablePanel(List<string> kinds, Action<StringStack> onTap)
@@ -24,5 +29,7 @@ public sealed class ConsumablePanel : UIView
     }
 
     [ObserverMethod] void OnCloseConsumablePanel() => content.SetActive(false);
+    /// <summary>Whoever is met meanwhile is introduced in the shop.</summary>
+    [ObserverMethod] void OnShowMainScreen() => content.SetActive(false);
     void OnTapClose() => ConsumableController.Instance.CloseConsumablePanel();
 }
