@@ -70,6 +70,17 @@ public sealed class AndroidAnalyticsManagedStoreTests : IDisposable
         Assert.Equal("lost", new AndroidAnalyticsManagedStore(StorePath).ReadValue("key"));
     }
 
+    [Fact]
+    public void AFileThatCannotBeReplacedLeavesNoDraftBeside()
+    {
+        var store = new AndroidAnalyticsManagedStore(StorePath);
+        Directory.CreateDirectory(StorePath);
+
+        Assert.ThrowsAny<SystemException>(() => store.WriteValue("key", "lost"));
+
+        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(StorePath)!));
+    }
+
     [Theory]
     [InlineData("{\"systemEntries\":[{\"key\":\"dev")]
     [InlineData("[1,2]")]

@@ -16,8 +16,16 @@ public static class PrivateFile
         File.Delete(temporary);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var file = new FileStream(temporary, options)) file.Write(contents);
-        BusyFile.WhenFree(() => File.Move(temporary, path, overwrite: true));
+        try
+        {
+            using (var file = new FileStream(temporary, options)) file.Write(contents);
+            BusyFile.WhenFree(() => File.Move(temporary, path, overwrite: true));
+        }
+        catch
+        {
+            TryDelete(temporary);
+            throw;
+        }
     }
 
     /// <summary>Tidying up never throws: another program may be reading the file, and what it was made for is done or has failed already.</summary>
