@@ -275,7 +275,11 @@ public sealed partial class Server
     // ---- the platform account
 
     /// <summary>Asks the platform to link its account to this game account.</summary>
-    public void BindVantoraAccount() => _ = Link();
+    public void BindVantoraAccount()
+    {
+        // Where "Log out" was pressed, this button stands for a moment: nobody is there to link.
+        if (isVantoraLoggedIn) _ = Link();
+    }
 
     static async System.Threading.Tasks.Task Link()
     {

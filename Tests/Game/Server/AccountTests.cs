@@ -38,6 +38,26 @@ public class AccountTests
         game.AssertNoComplaints();
     }
 
+    [Fact]
+    public void Whoever_goes_on_pressing_after_log_out_leaves_the_next_guest_an_account_to_link()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        game.Tap("TopMenu/menu");
+        game.Run(0.5);
+        var place = HeadlessGame.PlaceOf(game.Object("MainMenu/logoutButton"));
+        game.Tap("MainMenu/logoutButton");
+        game.Until(() => game.IsShown("MainMenu/linkAccountButton"), "the end of the log-in");
+        game.TapAt(place);
+        game.Faults.Clear();
+
+        game.Until(() => Scenes.Find<PageView>()?.Name == "log-in", "the log-in page");
+        game.Find<PageView>().Press("guest");
+        game.Until(() => game.IsShown("LanguagesPanel/content"), "a new player");
+        Backend.Instance.BindVantoraAccount();
+        game.Until(() => Scenes.Find<PageView>()?.Name == "guest", "the page");
+        game.AssertNoComplaints();
+    }
+
     /// <summary>In the menu, or on a page of the platform, which saves nothing itself.</summary>
     [Theory]
     [InlineData(true)]
