@@ -37,8 +37,8 @@ public static class Keys
     {
         windows.Remove(window);
         windows.Add(window);
-        // What had the focus lies behind the window now.
-        Focus.Set(null);
+        // What had the focus lies behind the window now. Whoever types in front of it goes on typing.
+        if (TopWindow == window) Focus.Set(null);
     }
 
     public static void Close(IKeyWindow window) => windows.Remove(window);

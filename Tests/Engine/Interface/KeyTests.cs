@@ -75,7 +75,10 @@ public sealed class KeyTests : ScreenTest
             behind.SetParent(floating);
         }
         front.SetActive(true);
+        var typedInto = Make("typed into", front, 0, 0);
+        Focus.Set(typedInto);
         behind.SetActive(true);
+        Assert.Equal(typedInto, Focus.Current);
         Type(Key.Enter, Key.Escape, Key.Enter, Key.Escape);
         Assert.Equal(["front ok", "front close", "behind ok", "behind close"], heard);
     }
