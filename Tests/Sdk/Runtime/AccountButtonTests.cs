@@ -4,6 +4,7 @@ using System.Numerics;
 using Hollix;
 using SkiaSharp;
 using Vantora.FloatingButton;
+using Vantora.Interop;
 
 /// <summary>The account button as a player finds it, on a screen of 1920x1080.</summary>
 public sealed class AccountButtonTests
@@ -76,6 +77,22 @@ public sealed class AccountButtonTests
         Assert.Equal(dockedY, Position.Y, 0.1f);
         Assert.Equal(0.5f, Alpha);
         Assert.Null(game.Page);
+    }
+
+    [Fact]
+    public void What_it_leaves_on_its_way_to_an_edge_makes_it_slide_elsewhere_not_jump()
+    {
+        using var game = WithPlayer();
+        JavaRuntime.Register(JavaRuntime.PlayerClassName, new DesktopPlayer(() => new SafeAreaInsets(0, 0, Position.Y > 700 ? 200 : 0, 0)));
+        Pointer.Press(s_docked);
+        game.Engine.Step();
+        Pointer.Move(new Vector2(960, 640));
+        game.Engine.Step(2);
+        Pointer.Release(new Vector2(960, 640));
+        game.Engine.Step(8);
+        Assert.InRange(Position.Y, 700, 1000);
+        game.Engine.Step(12);
+        Assert.Equal(new Vector2(860, 1057.5f), Position);
     }
 
     [Fact]

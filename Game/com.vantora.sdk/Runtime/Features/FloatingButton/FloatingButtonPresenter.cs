@@ -109,8 +109,12 @@ public sealed class FloatingButtonPresenter : IDisposable
             _hasPendingRecalculation = false;
             if (StateMachine.CurrentState == FloatingButtonState.Dragging)
                 return;
-            _posAnimator.Cancel();
-            _uiBuilder.Position = StateMachine.CurrentState == FloatingButtonState.Activated ? ActivatedPosition() : DockedPosition();
+            var place = StateMachine.CurrentState == FloatingButtonState.Activated ? ActivatedPosition() : DockedPosition();
+            // A slide may lead past what was in the way before: it goes on to the new place.
+            if (_posAnimator.IsAnimating)
+                SlideTo(place);
+            else
+                _uiBuilder.Position = place;
         }
     }
 
@@ -170,9 +174,14 @@ public sealed class FloatingButtonPresenter : IDisposable
 
     void MoveTo(Vector2 target, float alpha)
     {
+        SlideTo(target);
+        _alphaAnimator.Begin(_uiBuilder.Alpha, alpha);
+    }
+
+    void SlideTo(Vector2 target)
+    {
         var position = _uiBuilder.Position;
         _posAnimator.Begin(position.X, position.Y, target.X, target.Y);
-        _alphaAnimator.Begin(_uiBuilder.Alpha, alpha);
     }
 
     void OnDragMoved(Vector2 position)
