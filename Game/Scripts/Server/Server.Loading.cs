@@ -283,7 +283,10 @@ public sealed partial class Server
 
     static async System.Threading.Tasks.Task Link()
     {
-        if ((await Driver.BindGameAccountAsync(PlayerId)).IsSuccess) InfoText.Existing?.ShowInfoLocalizedText("AccountMember", 3);
+        var link = await Driver.BindGameAccountAsync(PlayerId);
+        // Whoever closed the page before its answer came has an account all the same.
+        if (link.IsSuccess || (link.ErrorCode == ErrorCode.Account_Already_Bound && await Driver.RefreshUserAsync() is { Guest: false }))
+            InfoText.Existing?.ShowInfoLocalizedText("AccountMember", 3);
     }
 
     void BindVantoraMember(string playerId)

@@ -58,6 +58,27 @@ public class AccountTests
         game.AssertNoComplaints();
     }
 
+    [Fact]
+    public void An_account_whose_page_was_closed_too_early_is_known_when_it_is_asked_for_again()
+    {
+        using var game = HeadlessGame.Start(Profiles.Make("taught") with { Name = "" }).OpenShop();
+        game.Tap("TopMenu/menu");
+        game.Run(0.5);
+        game.Tap("MainMenu/linkAccountButton");
+        game.Until(() => Scenes.Find<PageView>()?.Name == "guest", "the page");
+        var page = game.Find<PageView>();
+        page.Type("name", "Golden Ladle");
+        page.Type("password", "sesame seeds");
+        game.Faults.DropAnswer("POST /page/act");
+        page.Press("bind");
+        game.Until(() => page.Name == "out-of-reach", "a word about it");
+        page.Press("close");
+        game.Until(() => Scenes.Find<PageView>() == null, "the shop");
+        game.Tap("MainMenu/linkAccountButton");
+        game.Until(() => !game.IsShown("MainMenu/linkAccountButton"), "the member");
+        Assert.Contains("Your account is linked", game.Text("MainMenu"));
+    }
+
     /// <summary>In the menu, or on a page of the platform, which saves nothing itself.</summary>
     [Theory]
     [InlineData(true)]
