@@ -11,6 +11,7 @@ using NSVantora;
 using NSVantora.Model;
 using Vantora.Core;
 using Vantora.Interop;
+using Vantora.Pages;
 using Vantora.Runtime;
 
 /// <summary>
@@ -163,6 +164,8 @@ public sealed class GameHost : IDisposable
     {
         // On the way into the shop there is nothing to lose yet.
         if (!SceneController.Instance.IsMain || !NSServer.Server.Instance.HasUnsavedProgress) return false;
+        // A page of the platform would lie over the question.
+        Scenes.Find<PageView>()?.Press("close");
         UIController.Instance.AskToStay();
         return true;
     }

@@ -89,7 +89,11 @@ public class SavingTests
         Assert.True(GameHost.AsksToStay());
         game.Tap("NoConnectionInfo/content/tryAgain");
         Quiet(game);
+        // The account page lies over everything else.
+        _ = Vantora.SdkManager.Instance.OpenTopUpPageAsync();
+        game.Until(() => Scenes.Find<PageView>() is { Name.Length: > 0 }, "the page");
         Assert.True(GameHost.AsksToStay());
+        game.Run(0.1);
         game.Tap("NoConnectionInfo/content/closeAnyway");
         Assert.True(game.Engine.WantsToQuit);
         Assert.False(GameHost.AsksToStay());
