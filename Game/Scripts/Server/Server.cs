@@ -27,6 +27,8 @@ public sealed partial class Server : MonoSingleton<Server>
 
     /// <summary>Of this process, which may log in several times.</summary>
     static long saves;
+    /// <summary>Saves end in any order: only the newest that has ended tells whether all is saved.</summary>
+    long newestEnded;
 
     /// <summary>Saves on their way to the server.</summary>
     public int SavesInFlight { get; private set; }
@@ -47,24 +49,29 @@ public sealed partial class Server : MonoSingleton<Server>
     {
         if (Profile.Instance.ProfileData is not { } profile || !profile.IsWhole || !ServerController.Instance.HasToken) return;
         var save = new UserSaveData { playerId = PlayerId, profile = Snapshot.Of(profile) };
-        var granted = offersToClaim.ToArray();
+        var (granted, number) = (offersToClaim.ToArray(), ++saves);
         SavesInFlight++;
-        ServerController.Instance.PostSave(ProfileUrl, ++saves, () => Json.Write(save), answer =>
+        ServerController.Instance.PostSave(ProfileUrl, number, () => Json.Write(save), answer =>
         {
-            SavesInFlight--;
-            lastSaveFailed = false;
+            EndSave(number, isFailed: false);
             Log.Info("AutoSaveSuccess " + answer);
             savedClaims.UnionWith(granted);
             ProfileController.Instance.NotifySaveProfile();
         }, error =>
         {
-            SavesInFlight--;
+            EndSave(number, isFailed: true);
             Log.Info("AutoSaveFail " + error);
-            lastSaveFailed = true;
             IsOvertaken = error.Contains("0005") || error.Contains("0006") || error.Contains("0007");
             if (IsOvertaken) ServerController.Instance.LoggedInOnAnotherDevice();
             else ProfileController.Instance.NotifySaveFailed();
         });
+    }
+
+    void EndSave(long number, bool isFailed)
+    {
+        SavesInFlight--;
+        if (number < newestEnded) return;
+        (newestEnded, lastSaveFailed) = (number, isFailed);
     }
 
     public void PostVantoraLogin(Action<VantoraLoginResponse> onSuccess, Action onError)

@@ -100,6 +100,29 @@ public class SavingTests
     }
 
     [Fact]
+    public void An_older_save_that_arrives_late_does_not_make_up_for_the_newest()
+    {
+        var (game, _) = Shop();
+        using var __ = game;
+        Quiet(game);
+        var (server, send, isThere) = (NSServer.Server.Instance, Web.Sender, new System.Threading.Tasks.TaskCompletionSource());
+        Web.Sender = async (request, cancel) =>
+        {
+            await isThere.Task;
+            await send(request, cancel);
+        };
+        server.SavePlayerProfile();
+        game.Until(() => Web.Running == 1, "the older one");
+        Web.Sender = (_, _) => throw new HttpRequestException("lost");
+        server.SavePlayerProfile();
+        game.Until(() => server.SavesInFlight == 1, "the failure");
+        Web.Sender = send;
+        isThere.SetResult();
+        Quiet(game);
+        Assert.True(server.HasUnsavedProgress);
+    }
+
+    [Fact]
     public void A_half_made_new_game_is_never_saved()
     {
         using var game = HeadlessGame.Start(new PreparedPlayer());
