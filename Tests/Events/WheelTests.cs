@@ -141,6 +141,27 @@ public sealed class WheelTests() : FairGame(Friday)
     }
 
     [Fact]
+    public void What_the_last_turns_brought_is_told_though_the_fair_ends_before_the_light_stands_still()
+    {
+        Game.Skip(Wheel!.Timer!.Remaining - TimeSpan.FromSeconds(12));
+        WayHome.Return(Game);
+        Give(WheelRollEvent.RollCurrencyId, 10);
+        WheelRollEventController.Instance.OpenWheelRollEventPanel();
+        Game.Run(5);
+        Game.Tap("WheelRollEventPanel/turnMore");
+        Game.Until(() => Wheel == null, "the end of the fair");
+        Assert.False(Game.IsShown("claimRewardsWindow/claim"));
+        Game.Until(() =>
+        {
+            // That the fair is over comes first.
+            if (!Game.IsShown("ItemsReceived/content")) Game.Press(Key.Escape);
+            return Game.IsShown("ItemsReceived/content");
+        }, "the prizes");
+        Assert.Contains("Gold", Game.Text("ItemsReceived"));
+        Assert.DoesNotContain("Shell", Game.Text("ItemsReceived"));
+    }
+
+    [Fact]
     public void What_the_next_turns_bring_is_known_before()
     {
         Game.Run(1);

@@ -122,17 +122,18 @@ public sealed partial class WheelRollEventInstance : Model, IObserver
     /// <summary>What the next turns bring.</summary>
     public List<SlotWeightReward> Roll(int count) => [.. Enumerable.Range(0, count).Select(_ => Find(GetNextRewardPair())!)];
 
-    /// <summary>Energy of the last turns that didn't fit.</summary>
-    public int Lost { get; private set; }
+    /// <summary>What the last turns brought.</summary>
+    public List<Reward> Won { get; private set; } = [];
+    /// <summary>Energy of them that didn't fit.</summary>
+    public int Lost => Won.Sum(reward => reward.Lost);
 
     public void ClaimRewards(List<SlotWeightReward> results)
     {
-        Lost = 0;
-        foreach (var reward in results.Select(result => result.RewardInstance).OfType<Reward>())
+        Won = [.. results.Select(result => result.RewardInstance).OfType<Reward>()];
+        foreach (var reward in Won)
         {
             if (reward is CurrencyReward { CurrencyId: WheelRollEvent.ShopCurrencyId }) totalCollected += reward.GetRewardAmount();
             Guard.Run(reward, "prize", reward.ClaimWithoutInfo);
-            Lost += reward.Lost;
         }
         UpdateLeaderboardScore();
     }

@@ -6,6 +6,7 @@ using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSFairs.View;
 using NSGameEvent.Save;
+using NSReward.Model;
 using NSWheelRollEvent.Model;
 using NSWheelRollEvent.Save;
 
@@ -45,7 +46,14 @@ public sealed class WheelRollEventPanel : FairPanel
         timerTextView.Setup(running.Timer!);
     }
 
-    [ObserverMethod] void OnWheelRollEventFinish() => Finish("WheelOver");
+    [ObserverMethod]
+    void OnWheelRollEventFinish()
+    {
+        // Shells end with the fair.
+        var unseen = wheelRollWindow.IsTurning ? week!.Won.FindAll(reward => reward is not CurrencyReward { CurrencyId: WheelRollEvent.ShopCurrencyId }) : [];
+        Finish("WheelOver");
+        if (unseen.Count > 0) UIController.Instance.RewardsReceived(unseen);
+    }
 
     [ObserverMethod]
     void OnOpenWheelRollEventPanel()

@@ -16,6 +16,8 @@ public sealed class WheelRollShuffleAnim : Component
     List<SlotWeightReward>? results;
     Action<List<SlotWeightReward>>? callback;
 
+    public bool IsRunning => results != null;
+
     public void Setup(List<WheelRollItem> fields) => this.fields = fields;
 
     public void StartAnimation(List<SlotWeightReward> results, Action<List<SlotWeightReward>> callback)

@@ -53,6 +53,9 @@ public sealed class WheelRollWindow : Component
         WheelRollEventController.Instance.EnableDisableInput(true);
     }
 
+    /// <summary>Nobody knows yet what was won.</summary>
+    public bool IsTurning => wheelRollShuffleAnim.IsRunning;
+
     /// <summary>While the captain greets there is only the wheel behind her.</summary>
     public void ShowButtons(bool isShown) => buttons.SetActive(isShown);
 
