@@ -125,6 +125,11 @@ sealed class Finger(int number)
             if (at == renewed) (isRenewed, goesOn) = (true, mayGoOn);
     }
 
+    public void HandPressTo(SceneObject pressed, SceneObject next)
+    {
+        if (lastPressed == pressed) lastPressed = next;
+    }
+
     public void HandDragTo(SceneObject other)
     {
         dragged = OwnerOf<IPointerDrag>(other);

@@ -66,6 +66,12 @@ public static class Pointer
         foreach (var finger in fingers) finger.Forget(shown, mayGoOn);
     }
 
+    /// <summary>It moves up into the place of what was pressed: quick hands that press on there mean it as well.</summary>
+    public static void HandPressTo(SceneObject pressed, SceneObject next)
+    {
+        foreach (var finger in fingers) finger.HandPressTo(pressed, next);
+    }
+
     /// <summary>The drag under way goes on at another object, which hears its start.</summary>
     public static void HandDragTo(SceneObject other, int finger = 0) => fingers.Find(f => f.Number == finger)?.HandDragTo(other);
 

@@ -96,6 +96,26 @@ public sealed class WorkbenchTests : IDisposable
     }
 
     [Fact]
+    public void Quick_hands_take_one_finished_piece_after_the_other_and_nothing_that_is_still_at_work()
+    {
+        for (var i = 0; i < 2; i++) Craft.AddSlotCount();
+        var sword = BlueprintRepository.Instance.GetByID("Sword_1_1")!;
+        for (var i = 0; i < 2; i++) CraftController.Instance.CraftItem(sword);
+        foreach (var crafted in Craft.CraftedBlueprints) crafted.CraftedItem.ForceQuality(BlueprintQualityRepository.Instance.GetByID("Basic")!);
+        game.Run(25);
+        CraftController.Instance.CraftItem(sword);
+        game.Run(0.2);
+        game.Tap(Scenes.All<CraftedItemView>().Last().Object);
+        for (var i = 0; i < 3; i++)
+        {
+            game.Run(0.2);
+            game.TapAt(Pointer.Position, isSecond: true);
+        }
+        Assert.False(Assert.Single(Craft.CraftedBlueprints).IsCompleted);
+        Assert.Null(Keys.TopWindow);
+    }
+
+    [Fact]
     public void Finer_pieces_are_used_up_only_when_the_player_says_so()
     {
         var needsSwords = new Blueprint { id = "Sword_5_1", craftedItemsCost = [new RecipeCraftedItem { id = "Sword_1_1", amount = 2 }] };

@@ -65,6 +65,8 @@ public sealed class CraftedItemView : UIView
     {
         if (crafted != CraftedBlueprint) return;
         SoundController.Instance.PlaySound("CraftedItemPickup");
+        var beside = Object.Parent!.Children.TakeWhile(card => card != Object).LastOrDefault(card => card.Active);
+        if (beside?.Get<CraftedItemView>() is { IsCompleted: true }) Pointer.HandPressTo(Object, beside);
         Hide();
     }
 
