@@ -15,9 +15,10 @@ public sealed partial class Server
     /// <summary>The text of a table; empty when the bundle has none of that path.</summary>
     public static string GetData(string path) => config.GetValueOrDefault(path, "");
 
-    /// <summary>Throws for a text that is no bundle.</summary>
+    /// <summary>Throws for a text that is no bundle, or only a part of one.</summary>
     public static void CacheRepositories(string text)
     {
+        if (text.Length == 0) throw new InvalidDataException("The bundle is empty.");
         using var packed = new MemoryStream(Convert.FromBase64String(text));
         using var inflated = new ZLibStream(packed, CompressionMode.Decompress);
         using var reader = new StreamReader(inflated, Encoding.UTF8);

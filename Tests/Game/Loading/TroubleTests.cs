@@ -30,6 +30,8 @@ public class TroubleTests
     [InlineData("GET /api/vantora/profile", 200, """{"error":"busy"}""")]
     [InlineData("GET /StreamingAssets/repository_", 500, "server error")]
     [InlineData("GET /StreamingAssets/repository_", 200, "no bundle")]
+    [InlineData("GET /StreamingAssets/repository_", 200, "")]
+    [InlineData("GET /StreamingAssets/repository_", 200, "eJwLLE0tLtEPBJF6WcX5eY8aFlYr")]
     public void A_server_that_fails_once_is_asked_again(string request, int status, string text)
     {
         var faults = new Faults();
