@@ -75,6 +75,7 @@ public sealed partial class Server
     /// </summary>
     IEnumerator Ask(Offer offer, int bought, int coins, Topic? about)
     {
+        if (lastListing == 0) GetUnclaimedPurchase();
         for (var end = FrameTime.Now + Patience; lastListing == 0 && FrameTime.Now < end;) yield return null;
         if (vantoraOffer != offer) yield break;
         if (lastListing == 0) FailVantoraPurchase();
