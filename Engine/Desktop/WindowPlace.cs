@@ -116,8 +116,8 @@ sealed unsafe class WindowPlace
         See(window);
         int x, y;
         SDL_GetWindowPosition(window, &x, &y);
-        // Nobody chose that place.
-        if ((x, y) == aside) return;
+        // Nobody chose that place, perhaps only the size.
+        if ((x, y) == aside) (x, y) = (place.x, place.y);
         Preferences.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{x} {y} {place.w} {place.h} {(int)filled}"));
     }
 }
