@@ -1,6 +1,7 @@
 namespace NSTutorial.Model;
 
 using NSCraft;
+using NSCraft.View;
 
 /// <summary>A first blueprint costs nothing; the player reads what it is.</summary>
 public abstract class UnlockStep<TNext> : TutorialStep where TNext : TutorialStep
@@ -9,6 +10,11 @@ public abstract class UnlockStep<TNext> : TutorialStep where TNext : TutorialSte
     {
         var craft = CraftController.Instance.Craft;
         if (craft.GetBlueprintHolder(blueprintId) == null) CraftController.Instance.DiscoverBlueprint(blueprintId);
-        When(() => craft.GetBlueprintHolder(blueprintId) != null, () => OnceInShop(GoOn<TNext>));
+        When(() => craft.GetBlueprintHolder(blueprintId) != null && Tutorial.IsQuiet, () =>
+        {
+            // Whoever is quick is at the workbench already.
+            if (Tutorial.FindObject<CraftPanel>() is { IsOpen: true }) GoOn<TNext>();
+            else OnceInShop(GoOn<TNext>);
+        });
     }
 }
