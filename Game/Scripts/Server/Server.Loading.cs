@@ -5,6 +5,7 @@ using NSCopperKettle.Model;
 using NSCopperKettle.Save;
 using NSCopperKettle.View;
 using NSLocalization.Model;
+using NSLocalization.View;
 using NSServer.Model;
 using NSVantora.Model;
 using Vantora;
@@ -156,7 +157,13 @@ public sealed partial class Server
     public void OpenShop()
     {
         if (FrameTime.SinceStart - profileTime < TitleSeconds) SceneController.Instance.LoadMainScene();
-        else _ = LoadUserProfileFromServer(SceneController.Instance.LoadMainScene);
+        else _ = LoadUserProfileFromServer(() =>
+        {
+            // Stories are told in the language that was chosen there, so the shop speaks it, too.
+            if (Profile.Instance.ProfileData?.SettingsHolder is { IsLocalizationSet: true } settings && settings.Localization != FontPackages.Instance.Localization)
+                LocalizationController.Instance.SetLocalization(settings.Localization!);
+            SceneController.Instance.LoadMainScene();
+        });
     }
 
     async System.Threading.Tasks.Task LoadUserProfileFromServer(Action next)

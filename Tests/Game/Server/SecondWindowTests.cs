@@ -115,10 +115,12 @@ public class SecondWindowTests
         using var other = new Window(game);
         other.Open();
         other.Profile["level"]!["experience"] = 77;
+        other.Profile["settingsHolder"]!["localization"] = "de";
         other.Save("the other window");
         game.Run(100);
         game.OpenShop();
         Assert.Equal(77, NSCopperKettle.Save.Profile.Instance.ProfileData!.Level.Experience);
+        Assert.Contains("Werkstatt", game.Text("BottomMenu"));
         game.Run(70);
         game.Until(() => GameHost.IsSaved, "the end of saving");
         Assert.False(game.IsShown("LoggedInOnAnotherDevice/content"));
