@@ -24,7 +24,7 @@ sealed class Profiles(Store store, Cipher cipher, Sessions sessions, Faults faul
         {
             rows.Run("UPDATE players SET holder = $2 WHERE id = $1 AND holder IS NOT $2", session.PlayerId, session.Token);
             return Newest(rows, session.PlayerId);
-        });
+        }, Database.Patience);
         var time = clock.GetUtcNow().ToUnixTimeMilliseconds();
         return Task.FromResult(Answer.Sealed(cipher, profile is not var (text, saved)
             ? $$"""{"userProfile":{},"serverTime":"{{time}}","xAuthToken":"","message":"file not found"}"""

@@ -26,7 +26,7 @@ sealed class Sessions(Store store, Cipher cipher, Tokens tokens, TimeProvider cl
             var token = Find(rows, held)?.PlayerId == player ? held : fresh;
             if (token == fresh) Add(rows, player, fresh);
             return $$"""{"playerId":"{{player}}","xAuthToken":"{{token}}","playerName":{{JsonFields.Quote(user.Name)}},"isBound":{{(user.GameAccount == "" ? "false" : "true")}}}""";
-        });
+        }, Database.Patience);
         return Answer.Sealed(cipher, answer);
     }
 

@@ -8,7 +8,7 @@ static class Database
     public const int Busy = 5, Full = 13;
     const int Locked = 6, OutOfMemory = 7;
     /// <summary>Seconds that others may keep it from being written.</summary>
-    const int Patience = 5;
+    public const int Patience = 5;
 
     public static SqliteConnection Open(string path, SqliteOpenMode mode = SqliteOpenMode.ReadWriteCreate)
     {

@@ -9,7 +9,7 @@ using Microsoft.Data.Sqlite;
 sealed class Store : IDisposable
 {
     const string FileName = "server.db", CopyName = "server.copy.db";
-    /// <summary>Seconds. Nobody looks on while the game saves: it can outlast a backup.</summary>
+    /// <summary>Seconds. Nobody looks on while the game saves: it can outlast a backup. Whoever waits at the title hears of it sooner.</summary>
     const int SavingPatience = 30;
 
     readonly string copy;
@@ -42,7 +42,6 @@ sealed class Store : IDisposable
         IsNew = Rescued == null && new Rows(connection, null).Number("SELECT COUNT(*) FROM sqlite_master") == 0;
         new Rows(connection, null).Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON");
         Schema.Complete(connection);
-        connection.DefaultTimeout = SavingPatience;
         if (Rescued != null) Copy();
     }
 
@@ -134,10 +133,11 @@ sealed class Store : IDisposable
     }
 
     /// <summary>All or nothing, one after the other.</summary>
-    public T Change<T>(Func<Rows, T> change)
+    public T Change<T>(Func<Rows, T> change, int patience = SavingPatience)
     {
         lock (gate)
         {
+            connection.DefaultTimeout = patience;
             using var transaction = connection.BeginTransaction(deferred: false);
             var result = change(new Rows(connection, transaction));
             transaction.Commit();
