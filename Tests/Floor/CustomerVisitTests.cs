@@ -6,6 +6,7 @@ using NSCustomer.Model;
 using NSCustomer.Save;
 using NSCustomer.View;
 using NSMap;
+using NSMap.View;
 using NSMapCharacter.View;
 using NSMapObject;
 
@@ -22,11 +23,11 @@ public class CustomerVisitTests
     {
         using var game = HeadlessGame.Start("taught").OpenShop();
         Customers.SendNewCustomer(Customer("Colette"));
-        Assert.True(CustomersOnMap.Instance.IsHere("Colette"));
+        Assert.True(MapView.Instance.IsCharacterInShop("Colette"));
         game.Until(() => Walkers.Length == 1, "her figure");
         game.Until(() => game.IsShown("MapCharacterBubble/commentText"), "her comment");
         Assert.True(MapController.Instance.ShopTileMap.Contains(MapController.Instance.GetMapTile(Walkers[0].Transform.Position)));
-        game.Until(() => CustomersOnMap.Instance.Count == 0, "her way home");
+        game.Until(() => MapView.Instance.CustomersInShopCount == 0, "her way home");
         Assert.Empty(Walkers);
         Assert.Empty(Customers.Customers.ReadyToBuy);
         game.AssertNoComplaints();
@@ -83,7 +84,7 @@ public class CustomerVisitTests
         using var game = HeadlessGame.Start("taught").OpenShop();
         Customers.SendNewCustomer(Customer("Nobody"));
         game.Run(0.2);
-        Assert.Equal(0, CustomersOnMap.Instance.Count);
+        Assert.Equal(0, MapView.Instance.CustomersInShopCount);
     }
 
     [Fact]
@@ -120,7 +121,7 @@ public class CustomerVisitTests
         game.Tap(Walkers[0].CharacterBubble.GetBuyButton().Object);
         Assert.True(game.IsShown("CustomerPanel/content"));
         Customers.NotifyAll("OnRefuseCustomer", Customers.Customers.ReadyToBuy[0]);
-        game.Until(() => CustomersOnMap.Instance.Count == 2, "one to leave");
+        game.Until(() => MapView.Instance.CustomersInShopCount == 2, "one to leave");
     }
 
     [Fact]

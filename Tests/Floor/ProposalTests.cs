@@ -5,6 +5,7 @@ using NSCharacterProposal.Save;
 using NSCharacterProposal.View;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
+using NSMap.View;
 using NSMapCharacter.View;
 
 public class ProposalTests
@@ -39,7 +40,7 @@ public class ProposalTests
         game.Tap(Views[0].Require<MapCharacterView>().CharacterBubble.GetBuyButton().Object);
         game.SkipStory();
         Assert.Empty(Visitors.InShop);
-        Assert.True(ProposalsOnMap.Instance.IsHere("Virid"));
+        Assert.True(MapView.Instance.IsProposalCharacterInShop("Virid"));
         Visitors.AddProposal(Visitor("Virid", "Virid"));
         Assert.Single(Visitors.OutOfShop);
         game.Until(() => ear.Ready.Count == 2, "the next one");

@@ -1,7 +1,7 @@
 namespace NSCharacterProposal.Save;
 
-using NSCharacterProposal.View;
 using NSCopperKettle.Save;
+using NSMap.View;
 
 /// <summary>Visitors in the shop, and those who wait until their like has left it.</summary>
 public sealed class CharacterProposalHolder : ShopHolder<CharacterProposalInstance>
@@ -16,7 +16,7 @@ public sealed class CharacterProposalHolder : ShopHolder<CharacterProposalInstan
 
     public void SendCharacterProposal(CharacterProposalInstance instance)
     {
-        if (ProposalsOnMap.Instance.IsHere(instance.GetID())) return;
+        if (MapView.Instance.IsProposalCharacterInShop(instance.GetID())) return;
         MoveInShop(instance);
         CharacterProposalController.Instance.SendCharacterProposal(instance);
     }
@@ -32,7 +32,7 @@ public sealed class CharacterProposalHolder : ShopHolder<CharacterProposalInstan
     public void Reinstance()
     {
         foreach (var instance in InShop)
-            if (!ProposalsOnMap.Instance.IsHere(instance.GetID())) CharacterProposalController.Instance.SpawnCharacterProposal(instance);
+            if (!MapView.Instance.IsProposalCharacterInShop(instance.GetID())) CharacterProposalController.Instance.SpawnCharacterProposal(instance);
     }
 
     public void MapCharacterDestroyed(string characterName)

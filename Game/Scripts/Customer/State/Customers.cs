@@ -1,10 +1,9 @@
 namespace NSCustomer.Save;
 
-using NSCharacterProposal.View;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
-using NSCustomer.View;
 using NSExpansion;
+using NSMap.View;
 using NSTutorial;
 
 /// <summary>Who waits at the counter. Customers who are still walking are forgotten when the game is closed.</summary>
@@ -38,14 +37,14 @@ public sealed class Customers
     /// <summary>Any heroine the player has heard of, unless the shop is full.</summary>
     public void SendNewCustomer()
     {
-        if (CustomersOnMap.Instance.Count >= ExpansionController.Instance.ExpansionHolder.Expansion.maxCustomersInShop) return;
+        if (MapView.Instance.CustomersInShopCount >= ExpansionController.Instance.ExpansionHolder.Expansion.maxCustomersInShop) return;
         if (Profile.Instance.ProfileData!.Quests.QuestHeroes.AllQuestHeroes.PickRandom(hero => CanCome(hero.GetID())) is { } next)
             CustomerController.Instance.SendNewCustomer(new CustomerInstance(next.Customer));
     }
 
     bool CanCome(string id) =>
         CustomersRepository.Instance.GetByID(id) != null && !CustomerSystemRepository.Instance.CustomerSystem.IsCustomerForbiden(id)
-        && !CustomersOnMap.Instance.IsHere(id) && !ProposalsOnMap.Instance.IsHere(id) && !readyToBuy.Exists(waiting => waiting.GetID() == id);
+        && !MapView.Instance.IsCharacterInShop(id) && !MapView.Instance.IsProposalCharacterInShop(id) && !readyToBuy.Exists(waiting => waiting.GetID() == id);
 
     // ---- those with something to tell
 

@@ -1,7 +1,9 @@
 namespace NSMap.View;
 
 using System.Numerics;
+using NSCharacterProposal.View;
 using NSCopperKettle.Base;
+using NSCustomer.View;
 using NSMapObject;
 using NSMapObject.Save;
 using NSMapObject.View;
@@ -26,6 +28,12 @@ public sealed class MapView : MonoSingleton<MapView>
     [ObserverMethod]
     void OnCreateMapObject(MapObjectInstance instance) =>
         new SceneObject("MapObjectLoader", MapTransform.Object).Add<MapObjectLoader>().LoadMapObject(instance);
+
+    // ---- who is here, or on the way
+
+    public int CustomersInShopCount => CustomersOnMap.Instance.Count;
+    public bool IsCharacterInShop(string characterId) => CustomersOnMap.Instance.IsHere(characterId);
+    public bool IsProposalCharacterInShop(string characterId) => ProposalsOnMap.Instance.IsHere(characterId);
 
     // ---- the street
 

@@ -4,6 +4,7 @@ using NSCopperKettle.Base;
 using NSCustomer;
 using NSCustomer.Save;
 using NSCustomer.View;
+using NSMap.View;
 using NSMapCharacter;
 using NSMapCharacter.View;
 using NSTutorial.View;
@@ -65,7 +66,7 @@ static class Visit
     const string Colette = Trade_03_SellItem.ColetteId;
 
     public static bool IsWaitingToBuy => CustomerController.Instance.Customers.ReadyToBuy.Exists(c => c.GetID() == Colette);
-    public static bool IsUnderWay => CustomersOnMap.Instance.IsHere(Colette);
+    public static bool IsUnderWay => MapView.Instance.IsCharacterInShop(Colette);
     public static void Begin() => CustomerController.Instance.SendNewCustomer(new CustomerInstance(CustomersRepository.Instance.GetByID(Colette)!));
 }
 

@@ -7,6 +7,7 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCustomer;
 using NSDiary;
+using NSMap.View;
 using NSMapCharacter;
 using NSMapCharacter.View;
 using NSTutorial.View;
@@ -45,11 +46,11 @@ public sealed class Quests_09_ViridScene : TutorialStep
         .Any(view => view.Require<MapCharacterView>() is { CharacterName: ViridId } walker && walker.CharacterBubble.GetBuyButton().Object.Active);
 
     /// <summary>Again, should she have left without a word.</summary>
-    void Invite() => When(() => !ProposalsOnMap.Instance.IsHere(ViridId), () =>
+    void Invite() => When(() => !MapView.Instance.IsProposalCharacterInShop(ViridId), () =>
     {
         if (Visit is { } visit) Visitors.SendCharacterProposal(visit);
         else Visitors.AddProposal(new CharacterProposalInstance(ViridId, ViridId, new KeyStringPair("StartStory", ViridIntroStoryId)));
-        When(() => ProposalsOnMap.Instance.IsHere(ViridId), Invite);
+        When(() => MapView.Instance.IsProposalCharacterInShop(ViridId), Invite);
     });
 
     [ObserverMethod]
