@@ -37,10 +37,10 @@ public sealed class BuildingController : MonoController<BuildingController>
     /// <summary>Whoever calls has asked whether it is for sale.</summary>
     public void BuyBuilding(Building building, Currency price)
     {
-        if (price.Value >= 0 && CurrenciesController.Instance.Take(price)) Unlock(building);
+        if (price.Value >= 0 && CurrenciesController.Instance.Take(price)) BuildingUnlocked(Buildings.UnlockBuilding(building));
     }
 
-    void Unlock(Building building) => NotifyAll("OnBuildingUnlocked", Buildings.UnlockBuilding(building));
+    public void BuildingUnlocked(BuildingInstance building) => NotifyAll("OnBuildingUnlocked", building);
 
     public void InvestInBuilding(BuildingInstance building, int ticks, Currency price)
     {
@@ -62,7 +62,7 @@ public sealed class BuildingController : MonoController<BuildingController>
         building.LevelUp();
         UIController.Instance.Upgraded(building.GetID(), building.EffectSubject, Gain, before, building.CurrentLevel!.EffectText);
         NotifyAll("OnBuildingLevelUp", building);
-        UnlockFree();
+        CheckUnlockNewBuildingsForFree();
 
         string Gain() => building.LevelEffect is MaxWorkerLevel ? LocalizationRepository.GetText("Max worker level") : building.EffectName;
     }
@@ -72,9 +72,10 @@ public sealed class BuildingController : MonoController<BuildingController>
         if (building.Upgrading && CurrenciesController.Instance.Take(price, building)) building.UpgradeTimer!.Complete();
     }
 
-    void UnlockFree()
+    public void CheckUnlockNewBuildingsForFree()
     {
-        foreach (var building in BuildingRepository.Instance.GetAll(row => !Buildings.IsBuildingUnlocked(row.GetID()) && row.CanUnlockForFree)) Unlock(building);
+        foreach (var building in BuildingRepository.Instance.GetAll(row => !Buildings.IsBuildingUnlocked(row.GetID()) && row.CanUnlockForFree))
+            BuildingUnlocked(Buildings.UnlockBuilding(building));
     }
 
     [ObserverMethod]
@@ -83,6 +84,6 @@ public sealed class BuildingController : MonoController<BuildingController>
         foreach (var building in Buildings.BuildingInstances) building.Reinstance();
     }
 
-    [ObserverMethod] void OnGameStarted() => UnlockFree();
-    [ObserverMethod] void OnLevelUp(PlayerLevel level) => UnlockFree();
+    [ObserverMethod] void OnGameStarted() => CheckUnlockNewBuildingsForFree();
+    [ObserverMethod] void OnLevelUp(PlayerLevel level) => CheckUnlockNewBuildingsForFree();
 }

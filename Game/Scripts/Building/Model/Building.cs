@@ -21,5 +21,5 @@ public sealed class Building : PrerequisiteModel
     /// <summary>The shop's level from which it is for sale.</summary>
     public int LevelRequired => Prerequisites.OfType<ShopLevel>().FirstOrDefault()?.Level ?? 1;
 
-    public LevelProperty? GetLevel(int level) => Array.Find(buildingLevels, row => row.LevelNumber == level);
+    public LevelProperty? GetBuildingLevel(int level) => Array.Find(buildingLevels, row => row.LevelNumber == level);
 }

@@ -27,13 +27,13 @@ public sealed class BuildingInstance : Model
     /// <summary>Its row is in the table.</summary>
     public bool IsKnown => (building ??= BuildingRepository.Instance.GetByID(id)) != null;
     public Building Building => IsKnown ? building! : throw new InvalidOperationException($"There is no building '{id}'.");
-    public LevelProperty? CurrentLevel => Building.GetLevel(level);
+    public LevelProperty? CurrentLevel => Building.GetBuildingLevel(level);
     public Property? LevelEffect => CurrentLevel?.Property;
     /// <summary>Whom or what its effect is for: a worker, a kind of heroine, a resource.</summary>
     public string EffectSubject => LevelEffect?.ArgsArray[0] ?? "";
     public string EffectName => LevelEffect is Production ? LocalizationRepository.GetText(EffectSubject)
         : LocalizationRepository.GetText("MaxHeroTypeLevelLabel", LocalizationRepository.GetText(EffectSubject));
-    public LevelProperty? NextLevel => Building.GetLevel(level + 1);
+    public LevelProperty? NextLevel => Building.GetBuildingLevel(level + 1);
     public bool IsMaxLevel => NextLevel == null;
     public int Ticks => ticks;
     public Timer? UpgradeTimer => upgradeTimer;

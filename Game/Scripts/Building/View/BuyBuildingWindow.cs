@@ -40,7 +40,7 @@ public sealed class BuyBuildingWindow : PanelView
             card.SetupImage(id);
             card.SetupLocalizedText(id);
         });
-        var production = building.GetLevel(1)?.Property as Production;
+        var production = building.GetBuildingLevel(1)?.Property as Production;
         if (production != null) resource.Setup(() => production.Text, production.ResourceId);
         else resource.Hide();
         if (production != null) blueprintsText.SetLocalize(() => LocalizationRepository.GetText("ResourceForShop", LocalizationRepository.GetText(production.ResourceId)));

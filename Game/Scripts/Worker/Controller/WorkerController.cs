@@ -19,6 +19,7 @@ public sealed class WorkerController : MonoController<WorkerController>
         BuildingController.Instance.Attach(this);
     }
 
+    public void WorkerUnlocked(WorkerInstance worker) => NotifyAll("OnWorkerUnlocked", worker);
     public void WorkerLevelUp(WorkerInstance worker) => NotifyAll("OnWorkerLevelUp", worker);
     public void ShowWorkerInfo(WorkerInstance worker) => NotifyAll("OnShowWorkerInfo", worker);
     public void ShowRequiredWorkerPanel() => NotifyAll("OnShowRequiredWorkerPanel");
@@ -26,8 +27,7 @@ public sealed class WorkerController : MonoController<WorkerController>
     [ObserverMethod]
     void OnBuildingUnlocked(BuildingInstance building)
     {
-        if (WorkerRepository.Instance.GetFirst(row => row.BuildingId == building.GetID()) is { } row)
-            NotifyAll("OnWorkerUnlocked", Workers.UnlockWorker(row));
+        if (WorkerRepository.Instance.GetFirst(row => row.BuildingId == building.GetID()) is { } row) WorkerUnlocked(Workers.UnlockWorker(row));
     }
 
     /// <summary>All who are needed for it share; the share of somebody who isn't hired is lost.</summary>
