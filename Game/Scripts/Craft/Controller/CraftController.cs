@@ -107,8 +107,7 @@ public sealed class CraftController : MonoController<CraftController>
 
     void CraftBlueprint(BlueprintHolder holder)
     {
-        foreach (var part in holder.GetResourcesCost()) part.Take();
-        NotifyAll("OnCraftBlueprint", Craft.CraftBlueprint(holder));
+        if (holder.TakeResources()) NotifyAll("OnCraftBlueprint", Craft.CraftBlueprint(holder));
     }
 
     public void CraftingCompleted(CraftedBlueprint crafted) => NotifyAll("OnCraftingCompleted", crafted);

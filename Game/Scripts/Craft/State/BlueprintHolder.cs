@@ -48,6 +48,15 @@ public sealed class BlueprintHolder : Model
         return parts;
     }
 
+    /// <summary>All of it or, when something is missing, nothing.</summary>
+    public bool TakeResources()
+    {
+        var parts = GetResourcesCost();
+        if (parts.Exists(part => !part.CanTake())) return false;
+        foreach (var part in parts) part.Take();
+        return true;
+    }
+
     /// <summary>In seconds.</summary>
     public float GetCraftingTime()
     {
