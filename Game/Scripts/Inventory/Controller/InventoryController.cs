@@ -70,7 +70,7 @@ public sealed class InventoryController : MonoController<InventoryController>
         try
         {
             Components.Put(id, amount);
-            NotifyAll("OnComponentCountChange", new KeyIntPair(id, (int)Components.Count(id)));
+            ComponentCountChange(new KeyIntPair(id, (int)Components.Count(id)));
         }
         catch (Exception error)
         {
@@ -99,8 +99,10 @@ public sealed class InventoryController : MonoController<InventoryController>
 
     public void TakeComponents(string id, long amount)
     {
-        if (Components.Take(id, amount)) NotifyAll("OnComponentCountChange", new KeyIntPair(id, (int)Components.Count(id)));
+        if (Components.Take(id, amount)) ComponentCountChange(new KeyIntPair(id, (int)Components.Count(id)));
     }
+
+    public void ComponentCountChange(KeyIntPair component) => NotifyAll("OnComponentCountChange", component);
 
     // ---- consumables
 
