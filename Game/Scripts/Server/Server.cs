@@ -12,6 +12,8 @@ using NSVantora;
 /// </summary>
 public sealed partial class Server : MonoSingleton<Server>
 {
+    /// <summary>The tables, texts and pictures lie below it.</summary>
+    public static string StreamingAssetsPath => ServerAddresses.Base + "/StreamingAssets/";
     static string ProfileUrl => ServerAddresses.Base + "/api/vantora/profile";
     static string PlayerPurchases => ServerAddresses.Base + "/api/vantora/player-purchases";
     static string VantoraLoginUrl => ServerAddresses.Base + "/api/vantora/login";

@@ -7,5 +7,4 @@ public static class ServerAddresses
 
     /// <summary>Without a "/" at its end.</summary>
     public static string Base { get => baseAddress; set => baseAddress = value.TrimEnd('/'); }
-    public static string StreamingAssets => Base + "/StreamingAssets/";
 }

@@ -100,7 +100,7 @@ public sealed class ServerController : MonoController<ServerController>
 
     async System.Threading.Tasks.Task Download(string path, Action<string> onText, Action<WebRequest>? onError, Action<float>? onProgress)
     {
-        var request = new WebRequest { Method = "GET", Url = ServerAddresses.StreamingAssets + path };
+        var request = new WebRequest { Method = "GET", Url = Server.StreamingAssetsPath + path };
         if (onProgress != null) _ = Tell(onProgress, request);
         await Web.Send(request);
         if (request.Succeeded)

@@ -21,7 +21,7 @@ static class ServerPictures
             return;
         }
         var isKept = File.Exists(file);
-        var request = await Web.Send(new WebRequest { Url = isKept ? Web.AddressOf(file) : ServerAddresses.StreamingAssets + link });
+        var request = await Web.Send(new WebRequest { Url = isKept ? Web.AddressOf(file) : Server.StreamingAssetsPath + link });
         if (!request.Succeeded)
         {
             Log.Warning($"[ServerController] {link}: {request.Error}");

@@ -37,7 +37,7 @@ public class ErrorReportTests
     {
         using var game = HeadlessGame.Start(new PreparedPlayer());
         game.Until(() => Server.Player != null, "the login");
-        ServerController.Instance.GetFromServerDatabase(ServerAddresses.StreamingAssets + Server.RepositoryData, _ => throw new InvalidOperationException("the soup is cold"), null);
+        ServerController.Instance.GetFromServerDatabase(Server.StreamingAssetsPath + Server.RepositoryData, _ => throw new InvalidOperationException("the soup is cold"), null);
         game.Until(() => game.Complaints.Exists(line => line.Contains("the soup is cold")), "the complaint");
     }
 
