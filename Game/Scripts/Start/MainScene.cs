@@ -96,7 +96,7 @@ static class MainScene
         foreach (var type in features.SelectMany(f => f.Tables)) new SceneObject(type.Name, tables).Add(type);
         foreach (var type in All.SelectMany(f => f.Controllers))
             new SceneObject(type.Name, controllers).Add(type);
-        controllers.Find(nameof(GameController))!.Require<GameController>().SeedNewGame = profile =>
+        controllers.Find(nameof(GameController))!.Require<GameController>().UnlockOnNewGameStart = profile =>
         {
             foreach (var feature in All) feature.NewGame?.Invoke(profile);
         };

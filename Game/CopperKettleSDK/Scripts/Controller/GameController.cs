@@ -9,7 +9,7 @@ using NSServer;
 public sealed class GameController : MonoController<GameController>
 {
     /// <summary>What a new player begins with.</summary>
-    internal Action<ProfileData>? SeedNewGame { get; set; }
+    internal Action<ProfileData>? UnlockOnNewGameStart { get; set; }
 
     protected override void WhenStarted()
     {
@@ -32,7 +32,7 @@ public sealed class GameController : MonoController<GameController>
         {
             var fresh = ProfileData.BeginNew();
             Profile.Instance.SetProfile(fresh);
-            SeedNewGame?.Invoke(fresh);
+            UnlockOnNewGameStart?.Invoke(fresh);
             NotifyAll("OnNewGameStart");
         }
         var profile = Profile.Instance.ProfileData!;
