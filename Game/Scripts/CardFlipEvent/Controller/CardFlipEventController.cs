@@ -5,6 +5,7 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Save;
 using NSFairs;
+using NSServer.Model;
 using NSTutorial;
 
 /// <summary>The lanterns and the pies. At most one of them runs.</summary>
@@ -119,7 +120,10 @@ public sealed class CardFlipEventController : MonoController<CardFlipEventContro
         ClaimRanking(leaderboardId, leaderboardCount);
     }
 
-    void ClaimRanking(string leaderboardId, int leaderboardCount) => Ranking.Claim(() => CardFlipEventHolder.OwedScores, leaderboardId, leaderboardCount,
+    void ClaimRanking(string leaderboardId, int leaderboardCount) =>
+        Ranking.Claim(() => CardFlipEventHolder.OwedScores, leaderboardId, leaderboardCount, ClaimLeaderboardRewards);
+
+    public void ClaimLeaderboardRewards(List<LeaderboardPlayer> players) => Ranking.Pay(players,
         place => CardFlipFreeEventRepository.Instance.GetFirst()!.GetLeaderboardRewards(place),
         (place, rewards) => NotifyAll("OnClaimLeaderboardRewards", place, rewards, RankingTitle));
 }

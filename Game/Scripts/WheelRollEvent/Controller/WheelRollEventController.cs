@@ -4,6 +4,7 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Save;
 using NSFairs;
 using NSGameEvent.Save;
+using NSServer.Model;
 using NSTutorial;
 using NSWheelRollEvent.Model;
 using NSWheelRollEvent.Save;
@@ -60,7 +61,10 @@ public sealed class WheelRollEventController : MonoController<WheelRollEventCont
         ClaimRanking(leaderboardId, leaderboardCount);
     }
 
-    void ClaimRanking(string leaderboardId, int leaderboardCount) => Ranking.Claim(() => WheelRollEventHolder.OwedScores, leaderboardId, leaderboardCount,
+    void ClaimRanking(string leaderboardId, int leaderboardCount) =>
+        Ranking.Claim(() => WheelRollEventHolder.OwedScores, leaderboardId, leaderboardCount, ClaimLeaderboardRewards);
+
+    public void ClaimLeaderboardRewards(List<LeaderboardPlayer> players) => Ranking.Pay(players,
         place => WheelRollEventRepository.Instance.GetFirst()!.GetLeaderboardRewards(place),
         (place, rewards) => NotifyAll("OnClaimLeaderboardRewards", place, rewards, RankingTitle));
 
