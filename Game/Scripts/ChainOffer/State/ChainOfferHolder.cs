@@ -76,10 +76,15 @@ public sealed class ChainOfferHolder
         ChainOfferRepository.Instance.Forget(Finalized, id => id);
         // Where the clock was wrong, some have only seemed to end.
         Finalized.RemoveAll(id => ChainOfferRepository.Instance.GetByID(id) is { Ended: false });
-        foreach (var ended in ChainOfferRepository.Instance.GetAll(chain => chain.Ended && !Finalized.Contains(chain.GetID())).ToList())
-            ChainOfferController.Instance.FinalizeChain(ended);
+        FinalizeEndedChains();
         ChainOfferController.Instance.ChainOffersChanged();
         ScheduleNextCheck();
+    }
+
+    public void FinalizeEndedChains()
+    {
+        foreach (var ended in ChainOfferRepository.Instance.GetAll(chain => chain.Ended && !Finalized.Contains(chain.GetID())).ToList())
+            ChainOfferController.Instance.FinalizeChain(ended);
     }
 
     void ScheduleNextCheck()

@@ -52,7 +52,7 @@ public sealed class DailyLoginRewardsHolder
         timer?.Cancel();
         foreach (var collected in (List<KeyIntPair>[])[collectedRewards, collectedPremiumRewards]) Table.Forget(collected, pair => pair.GetID());
         foreach (var calendars in (List<string>[])[premiumPurchasedModels, finalizedModels]) Table.Forget(calendars, id => id);
-        foreach (var ended in Table.GetAll(row => row.HasEnded && (GetCurrentIndex(row) > 0 || IsPremiumPurchased(row)))) Calendars.FinalizeEvent(ended);
+        FinalizeEndedEvents();
 
         if (Table.GetActiveDailyRewards() is { } calendar)
         {
@@ -69,6 +69,11 @@ public sealed class DailyLoginRewardsHolder
     {
         timer = Timer.At(date);
         timer.Task!.Then(() => Reinstance(true));
+    }
+
+    public void FinalizeEndedEvents()
+    {
+        foreach (var ended in Table.GetAll(row => row.HasEnded && (GetCurrentIndex(row) > 0 || IsPremiumPurchased(row)))) Calendars.FinalizeEvent(ended);
     }
 
     public List<Reward> BuyPremium(DailyLoginRewardModel calendar)
