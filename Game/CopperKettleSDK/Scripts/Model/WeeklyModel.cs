@@ -11,14 +11,18 @@ public abstract class WeeklyModel : Model
     public string id = "", startDay = "", startTime = "", endDay = "", endTime = "";
 
     public override string GetID() => id;
+    public DayOfWeek StartDay => Enum.Parse<DayOfWeek>(startDay);
+    public DayOfWeek EndDay => Enum.Parse<DayOfWeek>(endDay);
+    public TimeSpan StartTime => TimeSpan.Parse(startTime, CultureInfo.InvariantCulture);
+    public TimeSpan EndTime => TimeSpan.Parse(endTime, CultureInfo.InvariantCulture);
 
     static DateTime Now => TimerController.Instance.DateTimeNow;
 
     public bool Active => StartTimeSpan > EndTimeSpan;
     /// <summary>Until it starts the next time.</summary>
-    public TimeSpan StartTimeSpan => Until(startDay, startTime);
+    public TimeSpan StartTimeSpan => Until(StartDay, StartTime);
     /// <summary>Until it ends the next time.</summary>
-    public TimeSpan EndTimeSpan => Until(endDay, endTime);
+    public TimeSpan EndTimeSpan => Until(EndDay, EndTime);
 
     /// <summary>The same for everybody whose event started in the same week, until it ends: "Pie Contest_2035_20".</summary>
     public string GetLeaderboardId()
@@ -28,10 +32,10 @@ public abstract class WeeklyModel : Model
         return $"{id}_{start.Year}_{number}";
     }
 
-    static TimeSpan Until(string day, string time)
+    static TimeSpan Until(DayOfWeek day, TimeSpan time)
     {
         var now = Now;
-        var moment = now.Date.AddDays(Enum.Parse<DayOfWeek>(day) - now.DayOfWeek) + TimeSpan.Parse(time, CultureInfo.InvariantCulture);
+        var moment = now.Date.AddDays(day - now.DayOfWeek) + time;
         var left = moment - now;
         while (left <= TimeSpan.Zero) left += week;
         while (left > week) left -= week;
