@@ -71,7 +71,7 @@ public sealed class SeasonPassController : MonoController<SeasonPassController>
     public void SeasonPassFinish(SeasonPassInstance season)
     {
         NotifyAll("OnSeasonPassFinish");
-        SeasonPassHolder.CheckStartNewSeasonPass();
+        SeasonPassHolder.SeasonPassFinish();
     }
 
     public void ClaimSeasonPassToken() => NotifyAll("OnClaimSeasonPassToken");

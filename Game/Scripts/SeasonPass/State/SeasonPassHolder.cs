@@ -28,4 +28,6 @@ public sealed class SeasonPassHolder
         earlierSeasons.Remove(seasonPassInstance);
         seasonPassInstance.Begin();
     }
+
+    public void SeasonPassFinish() => CheckStartNewSeasonPass();
 }

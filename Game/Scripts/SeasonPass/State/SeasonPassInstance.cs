@@ -44,6 +44,7 @@ public sealed class SeasonPassInstance : Model, IObserver
         [.. SeasonPass.levels.Where(row => row.level > claimed && row.level <= level).SelectMany(rewards)];
 
     public void BuySeasonPass() => premium = true;
+    public void MarkStartPopupShown() => startPopupShown = true;
 
     /// <summary>Leaves that came while the window was open aren't lost.</summary>
     public void BuyLevels(int buyToLevel) => tokens = Math.Max(tokens, (int)SeasonPass.levels.First(row => row.level == buyToLevel).NeededToLevel);
