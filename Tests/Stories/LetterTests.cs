@@ -107,6 +107,17 @@ public sealed class LetterTests : IDisposable
     }
 
     [Fact]
+    public void Letters_are_offered_to_whoever_asks_for_them_not_at_the_next_visit()
+    {
+        OpenFirstChat();
+        game.Tap("ChatPanel/refill");
+        // A heroine is met.
+        UIController.Instance.ShowMainScreen();
+        game.Tap("BottomMenu/chat");
+        Assert.False(game.IsShown("refillEnergy"));
+    }
+
+    [Fact]
     public void What_can_be_answered_stays_in_sight_while_a_small_face_is_chosen()
     {
         OpenFirstChat();

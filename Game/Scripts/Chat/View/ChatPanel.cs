@@ -37,6 +37,9 @@ public sealed class ChatPanel : PanelView
     void OnOpenChatPanel()
     {
         Open();
+        // Left open by whoever was led back to the shop.
+        refillEnergy.Hide();
+        galleryItemView.Hide();
         // Whoever closed the game over the picture has seen it.
         if (!Holder.IsTutorialCompleted && ChatRepository.Instance.GetFirst() is { } first && Holder.GetChatInstance(first) is { } letters
             && first.Stories[0].Storybits.TrueForAll(letters.IsStorybitUnlocked)) Holder.TutorialCompleted();

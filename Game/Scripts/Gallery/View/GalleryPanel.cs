@@ -35,6 +35,7 @@ public sealed class GalleryPanel : PanelView
     void OnOpenGallery()
     {
         Open();
+        galleryItemView.Hide();
         var all = AllIds;
         unlockedArtText.Text = $"{Earned(all).Count}/{all.Count}";
         (last ?? OnTapAllUnlocked)();
