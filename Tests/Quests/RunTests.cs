@@ -201,8 +201,10 @@ public sealed class RunTests : QuestGame
     {
         Quests.ClaimHeroShardReward("Maren", "Maren", held, false);
         var ear = Listen();
-        Quests.ClaimHeroShardReward("Maren", "Maren", more, false);
+        var shards = new NSReward.Model.ShardReward($"Maren|{more}");
+        shards.ClaimWithoutInfo();
         Assert.Equal((heard, afterwards), (string.Join(", ", ear.Heard), Heroes.GetQuestHero("Maren")!.Shards));
+        Assert.Equal(heard.StartsWith("dust") ? ShardDust.Id : "Maren", shards.Given.GetSpriteId());
     }
 
     /// <summary>What the weather says is what happens.</summary>

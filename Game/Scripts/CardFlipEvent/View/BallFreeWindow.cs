@@ -90,7 +90,7 @@ public sealed class BallFreeWindow : RoundWindow
     IEnumerator OpenBalls(CardFlipFreeEventInstance run, BallView ball)
     {
         TakeInput(true);
-        var (row, reward, hasBurnt) = (run.CardFlipFreeEvent, run.GetNextReward(), run.BurntBalls.Count > 0);
+        var (row, reward, hasBurnt) = (run.CardFlipFreeEvent, run.GetNextReward().Given, run.BurntBalls.Count > 0);
         Lift(ball, reward);
         SoundController.Instance.PlaySound("PieLid");
         if (reward is CardFlipEventDeathCard)

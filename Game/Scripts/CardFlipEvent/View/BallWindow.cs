@@ -75,7 +75,7 @@ public sealed class BallWindow : RoundWindow
     IEnumerator OpenBalls(CardFlipEventInstance run, BallView ball)
     {
         LetPick(false);
-        var reward = run.GetNextReward();
+        var reward = run.GetNextReward().Given;
         ball.Open(reward);
         Tell(reward);
         SoundController.Instance.PlaySound("LanternOpened");

@@ -36,7 +36,7 @@ public sealed class CardFlipLeaderboardRewards : PopupView
         medal.LoadSprite(place < Medals ? $"medal-{place + 1}" : "achievements");
         medal.Color = medal.Color.WithAlpha(won.Count > 0 ? 1 : 0.5f);
         medalText.Text = place < Medals ? Plain(place + 1) : "";
-        Fill(reward, rewards, won, (item, each) => item.Setup(each));
+        Fill(reward, rewards, won, (item, each) => item.Setup(each.Given));
         foreach (var part in new[] { winInfo, claim.Object }) part.SetActive(won.Count > 0);
         foreach (var part in new[] { loseInfo, close.Object }) part.SetActive(won.Count == 0);
         Object.First<KeyWindow>()!.CloseButton = won.Count > 0 ? claim : close;

@@ -24,7 +24,7 @@ public sealed class ClaimRewardsWindow : UIView
 
     public void AddReward(Reward reward) => tally!.Add(reward);
 
-    void Setup(IEnumerable<Reward> rewards)
+    public void Setup(IEnumerable<Reward> rewards)
     {
         ShowAndResetRewardsSlots();
         foreach (var reward in rewards) AddReward(reward);
@@ -32,5 +32,4 @@ public sealed class ClaimRewardsWindow : UIView
 
     public void Setup(CardFlipEventInstance run) => Setup(Enumerable.Range(0, run.CurrentStep).Select(run.GetReward));
     public void Setup(CardFlipFreeEventInstance run) => Setup(Enumerable.Range(0, run.CurrentStep).Select(run.GetReward));
-    public void Setup(List<SlotWeightReward> results) => Setup(results.Select(result => result.RewardInstance!));
 }

@@ -24,6 +24,7 @@ public sealed class PrizeTally(Prize prize)
 
     public Prize Add(Reward reward)
     {
+        reward = reward.Given;
         var sprite = reward.GetSpriteId();
         if (!won.TryGetValue(sprite, out var sum))
         {

@@ -15,7 +15,7 @@ public sealed class GachaHolder
     {
         get => [.. unseenRewards.Select(saved => Reward.TryCreate(saved, nameof(GachaHolder))).OfType<Reward>()
             .Where(reward => reward is not ShardReward shards || CustomersRepository.Instance.GetByID(shards.CustomerId) != null)];
-        set => unseenRewards = [.. value.Select(reward => reward is ShardReward shards ? shards.Given : reward)
+        set => unseenRewards = [.. value.Select(reward => reward.Given)
             .Select(reward => new KeyStringPair(reward.GetType().Name, string.Join('|', reward.ArgsArray)))];
     }
 

@@ -14,6 +14,8 @@ public abstract class Reward(string args) : Property(args)
     public virtual string CardSpriteId => GetSpriteId();
     public abstract int GetRewardAmount();
     public abstract string GetLocalizedName();
+    /// <summary>What it came to or, before it is claimed, would come to.</summary>
+    public virtual Reward Given => this;
 
     /// <summary>An error line and none for what can't be built, so that the rest can be given.</summary>
     public static Reward? TryCreate(KeyStringPair pair, string owner)

@@ -116,7 +116,7 @@ public sealed class WheelRollWindow : Component
     {
         controls.SetActive(true);
         WheelRollEventController.Instance.EnableDisableInput(true);
-        claimRewardsWindow.Setup(results);
+        claimRewardsWindow.Setup(Week?.Won ?? []);
         Reward.TellLost(Week?.Lost ?? 0);
         if (results.Exists(result => result.RewardInstance is CurrencyReward { CurrencyId: WheelRollEvent.ShopCurrencyId })) SoundController.Instance.PlaySound("WheelShells");
     }

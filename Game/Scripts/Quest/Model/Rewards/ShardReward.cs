@@ -11,7 +11,7 @@ using NSShardsExchange;
 public sealed class ShardReward(string args) : Reward(args)
 {
     readonly int amount = Arg<int>(args, 1);
-    bool isShardDust;
+    bool? isShardDust;
     int dustAmount;
 
     /// <summary>Whose shards a table's row gives; none for other rewards.</summary>
@@ -21,9 +21,10 @@ public sealed class ShardReward(string args) : Reward(args)
     /// <summary>She has all hers: more of them only bring dust.</summary>
     public bool IsComplete => QuestController.Instance.IsQuestHeroShardsMaxed(CustomerId);
     /// <summary>What the last claim came to.</summary>
-    public bool IsDust => isShardDust;
+    public bool IsDust => isShardDust == true;
     public int Dust => dustAmount;
-    public Reward Given => isShardDust ? new CurrencyReward($"{ShardDust.Id}|{dustAmount}") : this;
+    public override Reward Given => isShardDust ?? IsComplete ? new CurrencyReward($"{ShardDust.Id}|{Worth}") : this;
+    int Worth => ShardsExchangeController.Instance.GetShardDustsForHero(CustomerId, amount);
 
     public void ClaimShards(bool sendNotifications)
     {
@@ -34,7 +35,7 @@ public sealed class ShardReward(string args) : Reward(args)
 
     public void SetDustAmount()
     {
-        if (isShardDust) dustAmount = ShardsExchangeController.Instance.GetShardDustsForHero(CustomerId, amount);
+        if (IsDust) dustAmount = Worth;
     }
 
     /// <summary>Whoever has them all only gets dust.</summary>

@@ -77,7 +77,7 @@ public sealed class ItemsReceived : PopupView
         rewardsScroll.SetActive(true);
         infoText.SetLocalize("YouRecieved:");
         foreach (var card in rewards) card.Hide();
-        foreach (var entry in list) Add(entry is ShardReward shards ? shards.Given : entry);
+        foreach (var entry in list) Add(entry.Given);
         var rows = Math.Clamp((uniqueRewards.Count + Columns - 1) / Columns, 1, MostRows);
         var size = rewardsScroll.GetOrAdd<LayoutElement>();
         (size.Width, size.Height) = (Math.Min(uniqueRewards.Count, Columns) * 185 - 8, rows * 220 - 8);
