@@ -43,6 +43,15 @@ public class LifecycleTests
     }
 
     [Fact]
+    public async Task A_core_that_a_listener_disposes_as_it_starts_stays_disposed()
+    {
+        using var host = new SdkHost();
+        host.Core.EventRaised += _ => host.Core.Dispose();
+        Assert.IsType<ObjectDisposedException>((await host.Core.InitializeAsync()).errorMessage);
+        Assert.False((await host.Core.InitializeAsync()).isSuccess);
+    }
+
+    [Fact]
     public async Task Whoever_waited_for_a_core_that_ended_at_once_hears_of_it()
     {
         var answering = new TaskCompletionSource();

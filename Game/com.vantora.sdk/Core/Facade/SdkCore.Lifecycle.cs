@@ -109,6 +109,7 @@ public sealed partial class SdkCore
 
         logger.Info("Initialize endpoint resolved.");
         _eventRelay.RaiseInitialized(nameof(SdkCore));
+        if (_lifecycleState.IsGoing) return Abort(logger, "completion");
         _lifecycleState.CompleteInitialization();
         logger.Info("Initialize completed successfully.");
         return new ActionResult(true);
