@@ -67,9 +67,11 @@ static class CraftRules
             where Pace(row) > 1.5 * least
             select row),
         new("a tier is worth 2 to 5 times the one before, and takes longer to make for its gold", tables =>
-            tables["Craft/Blueprint"].GroupBy(row => row["type"].Text).SelectMany(type => Rule.Neighbours(
-                type.OrderBy(row => row["tier"].Number),
-                (low, high) => high["gold"].Number / low["gold"].Number is >= 2 and <= 5 && Pace(high) <= Pace(low) * 1.1))),
+            from low in tables["Craft/Blueprint"]
+            from high in tables["Craft/Blueprint"]
+            where high["type"].Text == low["type"].Text && high["tier"].Number == low["tier"].Number + 1
+            where !(high["gold"].Number / low["gold"].Number is >= 2 and <= 5 && Pace(high) <= Pace(low) * 1.1)
+            select high),
     ];
 
     static double OpenedAt(Row building) =>
