@@ -40,7 +40,12 @@ public sealed class CustomerInstance : Model
     public bool IsSmallTalkSucces => smallTalk > 0;
     public bool IsSmallTalkFailed => smallTalk < 0;
 
-    public Gold SellGoldPrice => Gold.ValueOf(Whole(goldPriceMultiplier * craftedItem!.Gold.Value));
+    public Gold SellGoldPrice => PriceTimes(goldPriceMultiplier);
+    public Gold SurchargedPrice => PriceTimes(SurchargeMultiplier);
+    public Gold DiscountedPrice => PriceTimes(DiscountMultiplier);
+    float SurchargeMultiplier => 2 * QuestHero.SkillShopSurchargePriceModifier;
+    float DiscountMultiplier => 0.5f * QuestHero.SkillShopDiscountPriceModifier;
+    Gold PriceTimes(float multiplier) => Gold.ValueOf(Whole(multiplier * craftedItem!.Gold.Value));
     public Energy SurchargeEnergy => Energy.ValueOf(Whole(QuestHero.SkillShopSurchargeEnergyModifier * Blueprint.SurchargeEnergy.Value));
     public Energy DiscountEnergy => Energy.ValueOf(Whole(QuestHero.SkillShopDiscountEnergyModifier * Blueprint.DiscountEnergy.Value));
 
@@ -51,13 +56,13 @@ public sealed class CustomerInstance : Model
 
     public void Surcharge(int energyAmount)
     {
-        goldPriceMultiplier = 2 * QuestHero.SkillShopSurchargePriceModifier;
+        goldPriceMultiplier = SurchargeMultiplier;
         energyOnRefuse += energyAmount;
     }
 
     public void Discount(int energyAmount)
     {
-        goldPriceMultiplier = 0.5f * QuestHero.SkillShopDiscountPriceModifier;
+        goldPriceMultiplier = DiscountMultiplier;
         energyOnRefuse -= energyAmount;
     }
 

@@ -24,6 +24,7 @@ public sealed partial class CustomerPanel
 
     static CustomerCommentsRepository Comments => CustomerCommentsRepository.Instance;
     static Label EnergyOf(Button button) => button.Object.Find("energyText")!.Require<Label>();
+    static Label InfoOf(Button button) => button.Object.Find("info")!.Require<Label>();
 
     void ShowItem(CustomerInstance customer)
     {
@@ -54,6 +55,8 @@ public sealed partial class CustomerPanel
         var canHaggle = multiplier == 1 && sell.Object.ActiveSelf;
         discount.Interactable = canHaggle;
         surcharge.Interactable = canHaggle;
+        InfoOf(discount).SetLocalize("HagglePrice", customer.DiscountedPrice.Value.ToFormattedString());
+        InfoOf(surcharge).SetLocalize("HagglePrice", customer.SurchargedPrice.Value.ToFormattedString());
         EnergyOf(discount).Text = $"+{WhatFits(customer.DiscountEnergy)}";
         EnergyOf(surcharge).Text = $"-{customer.SurchargeEnergy.StringValue}";
         EnergyOf(surcharge).Color = Wallet.CanTake(customer.SurchargeEnergy) ? usualEnergyColor : ColorRepository.Of("MissingCurrencyOnDark");
