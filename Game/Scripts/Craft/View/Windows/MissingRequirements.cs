@@ -12,6 +12,8 @@ using NSQuest.Model;
 using NSQuest.View;
 using NSResource;
 using NSResource.Save;
+using NSTutorial;
+using NSTutorial.View;
 
 /// <summary>Goes through what a craft lacks, and leads to where each part comes from.</summary>
 public sealed class MissingRequirements : PopupView
@@ -93,7 +95,8 @@ public sealed class MissingRequirements : PopupView
         craftFirst.SetActive(shown is BlueprintRecipeCraftedItem);
         currentText.Text = $"{Held}";
         if (refill.ActiveSelf) crystalPrice.SetupMissingColor(RefillPrice);
-        goToQuestButton.SetActive(Quest != null);
+        // As long as the menu is locked to newcomers, so is this way there.
+        goToQuestButton.SetActive(Quest != null && TutorialController.Instance.TutorialHolder.IsButtonUnlocked(nameof(TutorialLockButtonQuests)));
         if (Quest is { } quest) goToQuestButtonText.SetLocalize(() => LocalizationRepository.GetText("GoTo", LocalizationRepository.GetText(quest.GetID())));
     }
 
