@@ -8,10 +8,13 @@ using NSReward.Model;
 /// <summary>Something to win. Its frame says how rare it is.</summary>
 public sealed class Prize : UIView
 {
+    [Authored] RectTransform card;
     [Authored] Image frame, picture;
     [Authored] SceneObject held;
     [Authored] Label amountText;
 
+    /// <summary>All of it, free to move in its place.</summary>
+    public RectTransform Card => card;
     public Image Picture => picture;
 
     /// <param name="amount">None: only the thing itself.</param>

@@ -1,6 +1,5 @@
 namespace NSFairs.View;
 
-using System.Numerics;
 using NSCopperKettle.Base;
 using NSReward.Model;
 
@@ -42,12 +41,9 @@ public sealed class PrizeTally(Prize prize)
     {
         var added = Add(reward);
         Tween.KillAll(added, complete: true);
-        var picture = added.Picture.Transform;
-        var scale = picture.LocalScale;
-        picture.TweenScale(scale * 1.2f, 0.2f).OwnedBy(added).OnComplete(() => picture.TweenScale(scale, 0.2f).OwnedBy(added));
-        // Counted from the middle of its frame, which gets its size only when the row is laid out.
-        var (rect, middle) = (added.Picture.Rect, added.Picture.Rect.AnchoredPosition);
-        Tween.Float(added, 0, 1, 0.4f, t => rect.AnchoredPosition = middle + new Vector2(0, 200 * t * (1 - t)));
+        new Sequence(added).Append(added.Card.TweenAnchoredY(50, 0.2f)).Wait(0.2f)
+            .Append(added.Card.TweenScale(1.2f, 0.2f)).Append(added.Card.TweenScale(1, 0.2f))
+            .Append(added.Card.TweenAnchoredY(0, 0.2f));
         return added;
     }
 }
