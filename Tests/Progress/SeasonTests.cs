@@ -42,6 +42,23 @@ public class SeasonTests
         Assert.Contains(picture, gallery.GalleryItems);
     }
 
+    sealed class Clumsy : NSCopperKettle.Base.IObserver
+    {
+        [NSCopperKettle.Base.ObserverMethod] void OnPutCurrency(NSCopperKettle.Model.Currency currency) => throw new InvalidOperationException("clumsy");
+    }
+
+    [Fact]
+    public void Who_hears_of_a_prize_and_fails_costs_none_of_the_others()
+    {
+        using var game = HeadlessGame.Start("rich").OpenShop();
+        CurrenciesController.Instance.Attach(new Clumsy());
+        var gold = CurrenciesController.Instance.GetValue("Gold");
+        foreach (var level in Season.SeasonPass.levels) level.freeRewards = [new("CurrencyReward", "Gold|10")];
+        Leaves(200);
+        Seasons.ClaimSeasonPassLevels();
+        Assert.Equal(gold + 10 * Season.ReachedLevel, CurrenciesController.Instance.GetValue("Gold"));
+    }
+
     [Fact]
     public void Levels_are_bought_with_all_that_they_pay()
     {

@@ -39,6 +39,6 @@ static class Ranking
         var rewards = rewardsOf(place);
         // First the reason: a prize may introduce somebody.
         Guard.Run(nameof(Ranking), "place", () => tell(place, rewards));
-        foreach (var reward in rewards) Guard.Run(reward, "prize", reward.ClaimWithoutInfo);
+        Reward.ClaimAllWithoutInfo(rewards);
     }
 }

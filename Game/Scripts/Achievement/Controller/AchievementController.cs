@@ -5,6 +5,7 @@ using NSAchievement.Save;
 using NSCopperKettle.Base;
 using NSCopperKettle.Save;
 using NSCraft;
+using NSReward.Model;
 
 /// <summary>Counts what the player does, and pays the tiers that are reached. What is heard from others stands in the other half.</summary>
 public sealed partial class AchievementController : MonoController<AchievementController>
@@ -37,7 +38,7 @@ public sealed partial class AchievementController : MonoController<AchievementCo
     {
         if (GetCurrentTier(chain) is not { } tier || !IsTierCompleted(chain, tier)) return false;
         AchievementHolder.SetClaimedTier(chain.Id, tier.tier);
-        foreach (var reward in tier.Rewards) reward.Claim();
+        Reward.ClaimEach(tier.Rewards);
         NotifyAll("OnAchievementClaimed", chain);
         NotifyAll("OnAchievementsChanged");
         ProfileController.Instance.RequestSave();

@@ -103,7 +103,7 @@ public sealed class CardFlipEventInstance : Model, IObserver
         // Over before anything is given: no second tap gives it again.
         newRun = false;
         var prizes = rewards.ConvertAll(CreateReward);
-        foreach (var reward in prizes) Guard.Run(reward, "prize", reward.ClaimWithoutInfo);
+        Reward.ClaimAllWithoutInfo(prizes);
         Reward.TellLost(prizes.Sum(prize => prize.Lost));
     }
 

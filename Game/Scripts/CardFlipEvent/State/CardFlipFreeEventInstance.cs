@@ -137,7 +137,7 @@ public sealed class CardFlipFreeEventInstance : Model
         // Over before anything is given: no second tap gives it again.
         newRun = false;
         var prizes = rewards.Take(currentStep).Select(CreateReward).ToArray();
-        foreach (var reward in prizes) Guard.Run(reward, "prize", reward.ClaimWithoutInfo);
+        Reward.ClaimAllWithoutInfo(prizes);
         Reward.TellLost(prizes.Sum(prize => prize.Lost));
         UpdateLeaderboardScore();
     }

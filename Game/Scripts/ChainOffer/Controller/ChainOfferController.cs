@@ -87,7 +87,7 @@ public sealed class ChainOfferController : MonoController<ChainOfferController>
     public void GrantRewardsSilently(List<Reward> rewards)
     {
         if (rewards.Count == 0) return;
-        foreach (var reward in rewards) Guard.Run(reward, "reward", reward.ClaimWithoutInfo);
+        Reward.ClaimAllWithoutInfo(rewards);
         UIController.Instance.RewardsReceived(rewards);
     }
 }

@@ -96,7 +96,7 @@ public sealed class DailyLoginRewardsController : MonoController<DailyLoginRewar
     static void Grant(List<Reward> rewards)
     {
         if (rewards.Count == 0) return;
-        foreach (var reward in rewards) reward.ClaimWithoutInfo();
+        Reward.ClaimAllWithoutInfo(rewards);
         UIController.Instance.GiveFor(LocalizationRepository.GetText("FromGiftCalendar"), () => UIController.Instance.RewardsReceived(rewards));
     }
 

@@ -67,7 +67,7 @@ public sealed class DateEventController : MonoController<DateEventController>
     public void ClaimDateEventLevelRewards(DateEventLevel level)
     {
         DateEventHolder.ActiveDateEvent!.DateLevelRewardsCollected(level);
-        foreach (var reward in level.Rewards) reward?.Claim();
+        Reward.ClaimEach(level.Rewards.OfType<Reward>());
         NotifyAll("OnClaimDateEventLevelRewards");
     }
 

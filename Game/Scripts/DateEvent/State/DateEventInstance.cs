@@ -231,7 +231,7 @@ public sealed class DateEventInstance : Model, IObserver
             DateLevelRewardsCollected(level);
             rewards.AddRange(level.Rewards.OfType<Reward>().Where(reward => reward is not (DateEventTokens or DateEventTimeTokens or DateEventGiftReward)));
         }
-        foreach (var reward in rewards) reward.ClaimWithoutInfo();
+        Reward.ClaimAllWithoutInfo(rewards);
         return rewards;
     }
 }

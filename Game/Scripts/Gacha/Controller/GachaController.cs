@@ -118,8 +118,7 @@ public sealed class GachaController : MonoController<GachaController>
     void CollectGachaRewards(List<Reward> rewards)
     {
         IsClaimingPullRewards = true;
-        // What is paid for arrives, even if one of the rewards fails.
-        foreach (var reward in rewards.OrderByDescending(IsExoticGirl)) Guard.Run(this, "reward", reward.ClaimWithoutInfo);
+        Reward.ClaimAllWithoutInfo(rewards.OrderByDescending(IsExoticGirl));
         IsClaimingPullRewards = false;
     }
 

@@ -20,7 +20,7 @@ public sealed class DailyTask : Model
     public List<Reward> ClaimRewards()
     {
         var given = Rewards;
-        foreach (var reward in given) reward.ClaimWithoutInfo();
+        Reward.ClaimAllWithoutInfo(given);
         return given;
     }
 }

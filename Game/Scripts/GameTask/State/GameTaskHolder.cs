@@ -108,7 +108,7 @@ public sealed class GameTaskHolder : IObserver
     {
         claimedChestRewards.Add(chest.GetID());
         List<Reward> given = [.. chest.Rewards.OfType<Reward>()];
-        foreach (var reward in given) reward.ClaimWithoutInfo();
+        Reward.ClaimAllWithoutInfo(given);
         return given;
     }
 

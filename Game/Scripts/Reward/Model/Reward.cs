@@ -54,8 +54,20 @@ public abstract class Reward(string args) : Property(args)
         }
         if (things.Count == 1) Guard.Run(things[0], "reward", things[0].Claim);
         if (things.Count < 2) return;
-        foreach (var thing in things) Guard.Run(thing, "reward", thing.ClaimWithoutInfo);
-        UIController.Instance.RewardsReceived(things);
+        ClaimAllWithoutInfo(things);
+        Guard.Run(nameof(Reward), "window", () => UIController.Instance.RewardsReceived(things));
+    }
+
+    /// <summary>For whoever shows them itself. One that fails doesn't take the others along.</summary>
+    public static void ClaimAllWithoutInfo(IEnumerable<Reward> rewards)
+    {
+        foreach (var reward in rewards) Guard.Run(reward, "reward", reward.ClaimWithoutInfo);
+    }
+
+    /// <summary>Shows one after the other.</summary>
+    public static void ClaimEach(IEnumerable<Reward> rewards)
+    {
+        foreach (var reward in rewards) Guard.Run(reward, "reward", reward.Claim);
     }
 
     /// <summary>Fairs and the calendar show by themselves what they give, but not what of it didn't fit: a line says so.</summary>

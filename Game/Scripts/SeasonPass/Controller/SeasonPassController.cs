@@ -42,7 +42,7 @@ public sealed class SeasonPassController : MonoController<SeasonPassController>
             if (rewards.Count == 0) return;
             // A reward of leaves could raise the level again: it has to be written down first.
             claim(level);
-            foreach (var reward in rewards) reward.ClaimWithoutInfo();
+            Reward.ClaimAllWithoutInfo(rewards);
             paid.AddRange(rewards);
         }
     }

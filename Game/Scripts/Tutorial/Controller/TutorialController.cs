@@ -7,6 +7,7 @@ using NSCopperKettle.Save;
 using NSCraft;
 using NSCraft.Model;
 using NSCraft.Save;
+using NSReward.Model;
 using NSTutorial.Model;
 using NSTutorial.Save;
 
@@ -205,7 +206,7 @@ public sealed class TutorialController : MonoController<TutorialController>
         if (TutorialLibraryHolder.MarkRead(entry.id))
         {
             var occasion = LocalizationRepository.GetText("ReadReward", LocalizationRepository.GetText(entry.TitleKey));
-            UIController.Instance.GiveFor(occasion, () => entry.Rewards.ForEach(reward => reward.Claim()));
+            UIController.Instance.GiveFor(occasion, () => Reward.ClaimEach(entry.Rewards));
         }
         NotifyAll("OnTutorialLibraryEntryRead", entry);
     }

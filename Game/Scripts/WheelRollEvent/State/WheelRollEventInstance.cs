@@ -130,11 +130,8 @@ public sealed partial class WheelRollEventInstance : Model, IObserver
     public void ClaimRewards(List<SlotWeightReward> results)
     {
         Won = [.. results.Select(result => result.RewardInstance).OfType<Reward>()];
-        foreach (var reward in Won)
-        {
-            if (reward is CurrencyReward { CurrencyId: WheelRollEvent.ShopCurrencyId }) totalCollected += reward.GetRewardAmount();
-            Guard.Run(reward, "prize", reward.ClaimWithoutInfo);
-        }
+        totalCollected += Won.OfType<CurrencyReward>().Where(reward => reward.CurrencyId == WheelRollEvent.ShopCurrencyId).Sum(reward => reward.GetRewardAmount());
+        Reward.ClaimAllWithoutInfo(Won);
         UpdateLeaderboardScore();
     }
 
