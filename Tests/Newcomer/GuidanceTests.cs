@@ -1,5 +1,6 @@
 namespace CopperKettle.Tests.Newcomers;
 
+using System.Numerics;
 using NSCraft;
 using NSCraft.View;
 using NSTutorial;
@@ -41,6 +42,31 @@ public sealed class GuidanceTests
             using var picture = SKBitmap.FromImage(game.Picture());
             var middle = HeadlessGame.PlaceOf(game.Object("BottomMenu/craft/dot/mark/text"));
             return [.. from x in Enumerable.Range(-5, 11) from y in Enumerable.Range(-8, 17) select picture.GetPixel((int)middle.X + x, Screen.Height - (int)middle.Y + y)];
+        }
+    }
+
+    [Fact]
+    public void Whoever_presses_what_is_closed_is_beckoned_to_what_is_open()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        Tutorial.Lead(this, new Way(Place.On<CraftButton>()));
+        game.Until(() => game.IsShown(Hand), "the hand");
+        var (closed, floor) = (HeadlessGame.PlaceOf(game.Object("BottomMenu/inventory")), Screen.Size / 2);
+        Assert.Equal("Beckon", AfterPressing(closed));
+        Assert.Equal("Beckon", AfterPressing(floor));
+
+        // New furniture is being moved about.
+        Tutorial.EnableMapInput();
+        Assert.Equal("Beckon", AfterPressing(closed));
+        Assert.Equal("Tap", AfterPressing(floor));
+        game.AssertNoComplaints();
+
+        string AfterPressing(Vector2 place)
+        {
+            game.Run(1);
+            game.Drag(place, place + new Vector2(40, 0));
+            Assert.Null(Keys.TopWindow);
+            return game.Object(Hand).Require<Animator>().CurrentClip;
         }
     }
 

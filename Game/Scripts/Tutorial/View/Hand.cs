@@ -29,7 +29,22 @@ public abstract class Hand : UIView
         tutorialButton.Object.SetActive(false);
     }
 
-    protected override void AfterFrame() => Follow();
+    protected override void AfterFrame()
+    {
+        Follow();
+        if (target != null && Pointer.PressedThisFrame && IsClosed(Pointer.Position)) Beckon();
+    }
+
+    /// <summary>A press there does nothing. The task bar only tells, and behind a closed bar the map may be open.</summary>
+    static bool IsClosed(Vector2 pixel) => Pointer.At(pixel) is not { } there || there.InParents<TutorialTask>() != null
+        || there.Transform.Canvas == null && Pointer.Beneath(pixel)?.Transform.Canvas != null;
+
+    /// <summary>The game has heard the player, and goes on here. Quick hands are answered together.</summary>
+    void Beckon()
+    {
+        var motion = tutorialButton.Object.Require<Animator>();
+        if (motion.CurrentClip != "Beckon") motion.SetTrigger("Beckon");
+    }
 
     void Follow()
     {
