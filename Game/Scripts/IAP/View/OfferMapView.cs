@@ -27,7 +27,7 @@ public abstract class OfferMapView : UIView
     }
 }
 
-/// <summary>Parcels: what the player's progress has opened.</summary>
+/// <summary>A crate of goods: what the player's progress has opened.</summary>
 public sealed class PrerequisiteOfferMapView : OfferMapView
 {
     protected override IEnumerable<Timer?> Timers => IAPController.Instance.PrerequisiteOfferHolder.PrerequisiteOfferInstances.Select(offer => offer.Timer);
