@@ -286,7 +286,7 @@ public sealed class WorkbenchTests : IDisposable
         game.Run(25);
         PickUp();
         game.Run(1);
-        Assert.Equal("Something for you For making “Old Faithful” so often You received: Research scroll x1 x1 Copper Tongue New blueprint Continue", game.Text("ItemsReceived"));
+        Assert.Equal("Something for you For getting better at “Old Faithful” You received: Research scroll x1 x1 Copper Tongue New blueprint Continue", game.Text("ItemsReceived"));
     }
 
     [Fact]
