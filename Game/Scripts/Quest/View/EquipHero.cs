@@ -184,7 +184,9 @@ public sealed class EquipHero : PanelView
     void OnBuyHero(QuestHero hero)
     {
         ShowAgain(hero);
-        if (IsOpen) Celebration.Instance.Show(characterPrefabHolder.Rect, "HeartRises", size: 1.4f);
+        if (!IsOpen) return;
+        Celebration.Instance.Show(characterPrefabHolder.Rect, "HeartRises", size: 1.4f);
+        characterPrefabHolder.Object.First<Figure>()?.Play("Thanks");
     }
 
     [ObserverMethod] void OnHeroChangedStats(QuestHero hero) => ShowAgain(hero);
