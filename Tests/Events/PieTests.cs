@@ -3,6 +3,7 @@ namespace CopperKettle.Tests.Events;
 using System.Numerics;
 using NSCardFlipEvent;
 using NSCardFlipEvent.Model;
+using NSCopperKettle.Model;
 using NSFairs.View;
 using NSReward.Model;
 
@@ -115,7 +116,10 @@ public sealed class PieTests() : FairGame(Wednesday)
         Game.Run(0.5);
         List<Reward> prizes = [.. Enumerable.Range(0, 2).Select(Pies!.GetReward)];
         var before = Owned(prizes);
-        Game.Tap("payOption/stopWithPrizes");
+
+        // Without spoons Enter asks whether to stop, and doesn't lead to the store.
+        CurrenciesController.Instance.Take(new Currency((int)Held(CardFlipFreeEvent.CurrencyId), CardFlipFreeEvent.CurrencyId));
+        Game.Press(Key.Enter);
         Game.Press(Key.Enter);
         Game.Run(0.5);
         Game.Tap("claimWindow/claim");

@@ -4,6 +4,8 @@ using System.Collections;
 using NSCardFlipEvent.Model;
 using NSCardFlipEvent.Save;
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSFairs.View;
 using NSIAP;
@@ -14,6 +16,7 @@ using NSReward.Model;
 public sealed class BallWindow : RoundWindow
 {
     [Authored] SceneObject payOption, lockPlate, openPlate;
+    [Authored] PriceButton lightThem, startOver;
     [Authored] Label lockPrice, runsCount;
     [Authored] ImageText claimPrice, restartRunPrice;
     [Authored] PossiblePrizes laterPrizes;
@@ -59,15 +62,23 @@ public sealed class BallWindow : RoundWindow
 
     void SetupPayOption(CardFlipEventInstance run)
     {
-        var (row, held) = (run.CardFlipEvent, CurrenciesController.Instance.GetValue(CardFlipEvent.CurrencyId));
+        var row = run.CardFlipEvent;
         payOption.SetActive(true);
         LetLeave(payOption);
         laterPrizes.Setup(row.PossibleRewardIcons);
-        claimPrice.Setup($"{held.ToFormattedString()}/{row.ClaimPrice.StringValue}", CardFlipEvent.CurrencyId);
+        ShowPrice(lightThem, claimPrice, row.ClaimPrice);
         runsCount.Object.SetActive(run.CanFreeRun);
         runsCount.SetLocalize(() => RoundButton.FreeRuns(row.FreeRuns - run.TotalRuns, row.FreeRuns));
         if (run.CanFreeRun) restartRunPrice.Hide();
-        else restartRunPrice.Setup($"{held}/{row.RestartRunPrice.StringValue}", CardFlipEvent.CurrencyId);
+        else ShowPrice(startOver, restartRunPrice, row.RestartRunPrice);
+    }
+
+    static void ShowPrice(PriceButton button, ImageText text, Currency price)
+    {
+        var canPay = CurrenciesController.Instance.CanTake(price);
+        text.Setup($"{CurrenciesController.Instance.GetValue(price.GetID()).ToFormattedString()}/{price.StringValue}", price.GetID());
+        button.SetAffordable(canPay);
+        if (!canPay) text.Text.Color = ColorRepository.Of("MissingCurrency");
     }
 
     void OnTapBall(BallView ball) => Run(OpenBalls(run!, ball));
