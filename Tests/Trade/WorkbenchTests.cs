@@ -336,7 +336,7 @@ public sealed class WorkbenchTests : IDisposable
         foreach (var id in (string[])["Sword_2_1", "Armor_2_1", "Sword_4_1"]) Craft.DiscoverBlueprint(id);
         CurrenciesController.Instance.Put(ResearchScroll.ValueOf(2));
         Resting("PlayerLevelView");
-        Assert.Equal("You can research 2 new blueprints.", Resting("BottomMenu/craft"));
+        Assert.Equal("You can research a new blueprint.", Resting("BottomMenu/craft"));
     }
 
     [Fact]

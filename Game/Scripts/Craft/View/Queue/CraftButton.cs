@@ -1,6 +1,7 @@
 namespace NSCraft.View;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSCraft.Save;
@@ -31,10 +32,12 @@ public sealed class CraftButton : UIView
 
     static Sign? FreePlaces() => Craft.FreeSlotCount > 0 ? Sign.Teal(Craft.FreeSlotCount) : Sign.Teal(!Craft.IsMaxSlotsCount, "+");
 
+    /// <summary>One after the other, the cheapest first, as far as the scrolls go.</summary>
     static string WhatToResearch()
     {
-        var payable = Craft.DiscoveredBlueprints.Select(BlueprintRepository.Instance.GetByID)
-            .Count(row => CurrenciesController.Instance.CanTake(row!.ResearchScrolls));
+        var scrolls = CurrenciesController.Instance.GetValue(ResearchScroll.Id);
+        var payable = Craft.DiscoveredBlueprints.Select(id => BlueprintRepository.Instance.GetByID(id)!.ResearchScrolls.Value).Order()
+            .Count(price => (scrolls -= price) >= 0);
         return payable > 0 ? LocalizationRepository.GetText("ResearchHint", $"{payable}") : "";
     }
 
