@@ -106,7 +106,8 @@ public sealed partial class TappingEventPanel : PlacePanel
         pleasureText.Text = isOver ? "" : Of(show.Pleasure, act.NeededToLevel);
         if (show.CanSpendStamina) pleasurePerTapText.SetLocalize("PleasurePerTap", $"{show.CurrentIntimacyLevel.PleasureGainedPerClick}");
         else pleasurePerTapText.SetLocalize("StageOutOfBreath");
-        spendAllText.SetLocalize("StageWithAll", $"{show.Stamina}");
+        var clap = show.CurrentIntimacyLevel.StaminaUsedPerClick;
+        spendAllText.SetLocalize("StageWithAll", $"{show.Stamina / clap * clap}");
         thanksText.SetLocalize(show.UnlcaimedRewardsCount > 0 ? "StageThanksNote" : "StageThanksGallery");
 
         spendAllStamina.SetActive(show.CanSpendStamina && act.LevelNumber > 1);
