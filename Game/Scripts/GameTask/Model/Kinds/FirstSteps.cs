@@ -81,6 +81,7 @@ public sealed class UpgradeBuilding : OnboardingTaskInstance
     }
 
     public override bool IsCompleted() => BuildingController.Instance.Buildings.GetBuilding(ArgsArray[0])?.Level >= buildingLevel;
+    public override string Missing => LocalizationRepository.GetText("RequiresLevel", LocalizationRepository.GetText(ArgsArray[0]), $"{buildingLevel}");
     [ObserverMethod] void OnBuildingLevelUp(BuildingInstance building) => CompleteIf(building.GetID() == ArgsArray[0]);
     public override void GoToPanel() => ShopCounter.ShowThen(() => BuildingController.Instance.VisitBuilding(ArgsArray[0]));
 }
