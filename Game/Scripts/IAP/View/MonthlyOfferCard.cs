@@ -11,7 +11,7 @@ public sealed class MonthlyOfferCard : UIView
     [Authored] Image card, background, day;
     [Authored] OfferPrice buy;
     [Authored] SceneObject timer, running, practice, glow;
-    [Authored] Label timerText;
+    [Authored] Label timerText, nextText;
     [Authored] LocalizedLabelView localizedLabel;
     readonly List<LocalizedLabelView> localizedLabels = [];
     readonly List<Image> days = [];
@@ -46,7 +46,10 @@ public sealed class MonthlyOfferCard : UIView
     protected override void EachFrame()
     {
         if (told != Notifier.Told) Refresh();
-        if (Running?.Timer is { } left) timerText.SetLocalize("TimeLeft", LocalizationController.Instance.LocalizeTime(left.Remaining));
+        if (Running is not { Timer: { } left } gifts) return;
+        timerText.SetLocalize("TimeLeft", LocalizationController.Instance.LocalizeTime(left.Remaining));
+        if (gifts.RewardsCount == 0) nextText.SetLocalize("SoldOut");
+        else nextText.SetLocalize("NextGiftIn", LocalizationController.Instance.LocalizeTime(TimerController.Instance.TimeToTomorrow));
     }
 
     void OnTapBuy() => buy.Ask();
