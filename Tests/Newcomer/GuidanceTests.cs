@@ -3,6 +3,7 @@ namespace CopperKettle.Tests.Newcomers;
 using System.Numerics;
 using NSCraft;
 using NSCraft.View;
+using NSQuest.View;
 using NSTutorial;
 using SkiaSharp;
 
@@ -115,6 +116,20 @@ public sealed class GuidanceTests
         while (PopupController.Instance.Shown != null) player.Play();
         game.Run(2);
         Assert.True(game.IsShown(Hand));
+        game.AssertNoComplaints();
+    }
+
+    /// <summary>The room of wishes has no way out yet.</summary>
+    [Fact]
+    public void What_the_menu_still_locks_opens_from_nowhere_else()
+    {
+        using var game = HeadlessGame.Start("AdvanceCrafting_01_MakeGold").OpenShop();
+        game.Run(1);
+        UIController.Instance.OpenCharactersPanel();
+        game.Tap(Scenes.All<HeroWindow>().Last(card => card.Object.Active).Object);
+        game.Run(1);
+        game.Tap("EquipHero/pullHerButton");
+        Assert.Contains("isn't open", game.Text("InfoText"));
         game.AssertNoComplaints();
     }
 

@@ -6,6 +6,7 @@ using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSGacha;
 using NSQuest.Save;
+using NSTutorial.View;
 
 /// <summary>Why she can't go on a quest now, and what to do about it.</summary>
 public sealed class HeroFoot : UIView
@@ -66,6 +67,7 @@ public sealed class HeroFoot : UIView
 
     void OnTapOpenGachaPanel()
     {
+        if (OpenSoon.Refuses<TutorialLockButtonGacha>()) return;
         UIController.Instance.ShowMainScreen();
         GachaController.Instance.OpenShardsOf(questHero.GetID());
     }

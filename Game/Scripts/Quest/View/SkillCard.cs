@@ -7,6 +7,7 @@ using NSCopperKettle.View;
 using NSGacha;
 using NSQuest.Model;
 using NSQuest.Save;
+using NSTutorial.View;
 
 /// <summary>A skill she has, the one she could learn next, or a later one.</summary>
 public sealed class SkillCard : UIView
@@ -49,6 +50,7 @@ public sealed class SkillCard : UIView
 
     void OnTapPull()
     {
+        if (OpenSoon.Refuses<TutorialLockButtonGacha>()) return;
         UIController.Instance.ShowMainScreen();
         GachaController.Instance.OpenShardsOf(questHero.GetID());
     }
