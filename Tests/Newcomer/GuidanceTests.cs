@@ -3,6 +3,7 @@ namespace CopperKettle.Tests.Newcomers;
 using System.Numerics;
 using NSCraft;
 using NSCraft.View;
+using NSMapObject.View;
 using NSQuest.View;
 using NSTutorial;
 using SkiaSharp;
@@ -129,6 +130,12 @@ public sealed class GuidanceTests
         game.Tap(Scenes.All<HeroWindow>().Last(card => card.Object.Active).Object);
         game.Run(1);
         game.Tap("EquipHero/pullHerButton");
+        Assert.Contains("isn't open", game.Text("InfoText"));
+        game.CloseWindows();
+        game.Run(3);
+        game.TapAt(HeadlessGame.PlaceOf(Scenes.All<MapObjectView>().Single(piece => piece.Instance.MapObjectId == "Iron Bin").Object));
+        game.Run(0.5);
+        game.Tap("MapObjectSelect/content/inside");
         Assert.Contains("isn't open", game.Text("InfoText"));
         game.AssertNoComplaints();
     }

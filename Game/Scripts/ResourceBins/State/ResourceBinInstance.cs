@@ -3,9 +3,11 @@ namespace NSResourceBin.Save;
 using NSBuilding;
 using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;
+using NSCopperKettle.View;
 using NSMapObject.Save;
 using NSResource;
 using NSResourceBin.Model;
+using NSTutorial.View;
 
 public sealed class ResourceBinInstance : FurnitureInstance<ResourceBin, ResourceBinStage, ResourceBinLevel>
 {
@@ -28,6 +30,7 @@ public sealed class ResourceBinInstance : FurnitureInstance<ResourceBin, Resourc
             var building = ResourceBin.GetLevel(0).RequiredBuildingLevel.GetID();
             return new(building, building, () =>
             {
+                if (OpenSoon.Refuses<TutorialLockButtonTown>()) return;
                 UIController.Instance.ShowMainScreen();
                 BuildingController.Instance.VisitBuilding(building);
             });

@@ -5,6 +5,7 @@ using NSCopperKettle.Base;
 using NSCopperKettle.View;
 using NSCraft;
 using NSCraft.View;
+using NSTutorial.View;
 using NSWorker.Save;
 
 /// <summary>A hired worker: what she is good at, and how she gets better.</summary>
@@ -64,6 +65,7 @@ public sealed class WorkerInfo : PanelView
 
     void OnTapInvestInWorkshop()
     {
+        if (OpenSoon.Refuses<TutorialLockButtonTown>()) return;
         var town = BuildingController.Instance;
         UIController.Instance.ShowMainScreen();
         town.OpenBuildingsPanel();

@@ -4,6 +4,7 @@ using System.Globalization;
 using NSBuilding;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
+using NSTutorial.View;
 using NSWorker.Model;
 using NSWorker.Save;
 
@@ -34,6 +35,7 @@ public sealed class WorkerWindow : CharacterCard
     {
         Setup(worker, () =>
         {
+            if (OpenSoon.Refuses<TutorialLockButtonTown>()) return;
             UIController.Instance.ShowMainScreen();
             BuildingController.Instance.OpenBuildingsPanel();
             BuildingController.Instance.OpenBuyBuildingWindow(worker.Building);

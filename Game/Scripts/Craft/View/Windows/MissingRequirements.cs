@@ -126,6 +126,7 @@ public sealed class MissingRequirements : PopupView
 
     void OnTapGoToTown()
     {
+        if (OpenSoon.Refuses<TutorialLockButtonTown>()) return;
         Leave();
         BuildingController.Instance.VisitBuilding(Producer);
     }
