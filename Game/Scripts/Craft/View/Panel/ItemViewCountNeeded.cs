@@ -1,7 +1,9 @@
 namespace NSCraft.View;
 
 using NSCopperKettle.Repository;
+using NSCopperKettle.View;
 using NSCraft.Model;
+using NSTutorial.View;
 using NSWorker;
 
 /// <summary>Not known yet: a milestone of another blueprint reveals it.</summary>
@@ -30,6 +32,6 @@ public sealed class ItemViewCountNeeded : ItemView
 
     protected override void OnTap()
     {
-        if (NotHired != null) WorkerController.Instance.ShowRequiredWorkerPanel();
+        if (NotHired != null && !OpenSoon.Refuses<TutorialLockButtonCharacters>()) WorkerController.Instance.ShowRequiredWorkerPanel();
     }
 }
