@@ -53,10 +53,13 @@ public sealed class PlatformPagesTests
     {
         using var game = new PlatformGame();
         game.Initialize();
+        // However long that takes on a slow computer.
+        game.Server.Faults.Slow("POST /page/act", TimeSpan.FromSeconds(1));
         _ = game.Sdk.LoginAsync();
         var dim = Scenes.FindObject("WebViewDimOverlay")!;
         game.Engine.StepUntil(() => dim.Active);
-        game.Engine.Step(2);
+        game.Engine.Step(60);
+        Assert.False(game.Page!.IsSeen);
         Assert.Equal(0, dim.Require<Image>().Color.A);
         dim.Require<Button>().Click();
         Keys.Press(Key.Escape);

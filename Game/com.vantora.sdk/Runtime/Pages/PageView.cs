@@ -12,7 +12,7 @@ public sealed class PageView : Component, IKeyWindow
 {
     const int CanvasSortOrder = FloatingButtonUiBuilder.CanvasSortOrder + 1;
     /// <summary>Seconds. What is answered sooner is never seen to wait.</summary>
-    public const float BusyShownAfter = 0.25f;
+    const float BusyShownAfter = 0.25f;
     const float BusyTurn = 360;
 
     [Authored] RectTransform page, ground, dim;
@@ -33,6 +33,7 @@ public sealed class PageView : Component, IKeyWindow
     /// <summary>The document shown last.</summary>
     public string Name => IsBusy ? "" : _name;
     public bool IsBusy { get; private set; }
+    public bool IsSeen => page.Object.Active;
 
     /// <summary>What stands in the page's inputs.</summary>
     public Dictionary<string, string> Fields => _inputs.ToDictionary(input => input.Key, input => input.Value.Text);
@@ -46,7 +47,7 @@ public sealed class PageView : Component, IKeyWindow
         return Templates.Create<PageView>("PlatformPage", root);
     }
 
-    /// <summary>It is seen when there is something on it, or when that takes a while: who is known is let in without seeing it.</summary>
+    /// <summary>It is seen when there is something on it, in the shop also when that takes a while: who is known or new is let in without seeing it.</summary>
     void Arrive()
     {
         dim.Object.SetActive(true);
@@ -117,7 +118,7 @@ public sealed class PageView : Component, IKeyWindow
     /// <summary>Nobody closes what isn't seen yet.</summary>
     void IKeyWindow.CancelKey()
     {
-        if (page.Object.Active)
+        if (IsSeen)
             closeButton.Click();
     }
 
@@ -135,7 +136,9 @@ public sealed class PageView : Component, IKeyWindow
 
     protected override void EachFrame()
     {
-        if (!IsBusy || FrameTime.UnscaledNow - _busySince < BusyShownAfter)
+        // Before the login it would hide the title, which shows by itself that something happens.
+        var isTitleEnough = !IsSeen && page.AnchorMax.X == 1;
+        if (!IsBusy || isTitleEnough || FrameTime.UnscaledNow - _busySince < BusyShownAfter)
             return;
         Arrive();
         busy.Object.SetActive(true);

@@ -1,5 +1,6 @@
 namespace Vantora.FloatingButton;
 
+using System.Collections;
 using System.Numerics;
 using Hollix;
 using Vantora.Pages;
@@ -80,7 +81,13 @@ public sealed class FloatingButtonUiBuilder : IDisposable
         Tween.KillAll(_dim);
         _dim.Color = Color.Black.WithAlpha(0);
         if (visible)
-            _dim.TweenAlpha(DimOverlayAlpha, DimSeconds).Delay(PageView.BusyShownAfter).RealTime();
+            _dim.Run(DarkenBehindPage());
+    }
+
+    IEnumerator DarkenBehindPage()
+    {
+        yield return Wait.Until(() => Scenes.Find<PageView>() is { IsSeen: true });
+        _dim.TweenAlpha(DimOverlayAlpha, DimSeconds).RealTime();
     }
 
     public void Dispose() => RootObject.Destroy();
