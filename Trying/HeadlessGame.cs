@@ -43,7 +43,7 @@ public sealed class HeadlessGame : IDisposable
         string profile = "new", Faults? faults = null, int width = 1920, int height = 1080, int seed = 1, DateTime? date = null, string language = "en") =>
         Start(Profiles.Make(profile, language, date), faults, width, height, seed, date, language: language);
 
-    /// <param name="player">Logged in without the page; none shows the log-in page.</param>
+    /// <param name="player">Logged in without the page; none: whoever has played in the folder, else a new guest.</param>
     /// <param name="folder">Where the game keeps its things until it is disposed; none: anywhere.</param>
     /// <param name="content">The tables, texts and drawings; none: the project's.</param>
     /// <param name="language">What a new player chooses.</param>

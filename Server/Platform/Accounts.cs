@@ -29,6 +29,12 @@ sealed class Accounts(Store store, TimeProvider clock)
         return rows.Number("SELECT id FROM users WHERE guest_device = $1", device);
     });
 
+    /// <summary>While nobody has a shop or an account here, whoever comes is a guest: there is nothing to ask. Else 0.</summary>
+    public long FirstGuest(string device) => store.Read(rows => rows.Number("""
+        SELECT COUNT(*) FROM users LEFT JOIN players ON user_id = users.id LEFT JOIN saved_games ON player_id = players.id
+        WHERE name IS NOT NULL OR saved_games.id IS NOT NULL
+        """)) > 0 ? 0 : Guest(device);
+
     /// <summary>A shop on this device that only needs its guest to come back.</summary>
     public bool HasGuestShop(string device) => store.Read(rows => rows.Number(
         "SELECT COUNT(*) FROM users JOIN players ON user_id = users.id JOIN saved_games ON player_id = players.id WHERE guest_device = $1", device)) > 0;

@@ -41,7 +41,7 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
         var (user, problem) = visit.Action switch
         {
             "guest" => (accounts.Guest(visit.Device), ""),
-            "open" => (faults.Visitor, ""),
+            "open" => (faults.Visitor > 0 ? faults.Visitor : accounts.FirstGuest(visit.Device), ""),
             "login" => (await accounts.LogIn(visit.Name, visit.Password), visit.Name == "" ? "noName" : visit.Password == "" ? "noPassword" : "wrongLogin"),
             "register" => await accounts.Register(visit.Name, visit.Password),
             _ => (0, "logInAgain"),
@@ -95,7 +95,7 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
         if (visit.Owners.Count > 0 && !visit.IsGuestNewer) return ReturnPage(visit, problem);
         return Document("log-in", text["welcome"],
         [
-            Text(visit.Owners.Count > 0 ? WhoseShops(visit) : text[visit.HasGuestShop ? "welcomeBackText" : "welcomeText"]),
+            visit.Owners.Count > 0 ? Text(WhoseShops(visit)) : visit.HasGuestShop ? Text(text["welcomeBackText"]) : null,
             Button(text["playAsGuest"], "guest", "hero"),
             Rule(text["orAccount"]),
             .. Credentials(visit, problem),

@@ -14,10 +14,12 @@ public class PlatformTests
     public async Task A_guest_registers_keeps_the_shop_gets_coins_logs_out_and_comes_back()
     {
         await using var house = new House();
-        Assert.Equal("log-in", Name(await house.Press("open")));
-        var guest = await house.Guest();
+        // Nobody can have an account yet, so nobody is asked. A second window opened at the same moment is the same guest.
+        var guest = await Game.LogIn(house, House.Access(await house.Press("open")));
+        Assert.Equal(guest.Id, (await Game.LogIn(house, House.Access(await house.Press("open")))).Id);
         await guest.Load();
         await guest.Save(5);
+        Assert.Equal("log-in", Name(await house.Press("open")));
         Assert.Equal("guest", Name(await house.Press("open", access: guest.Access)));
         Assert.Equal("guest", Name(await house.Press("open", access: guest.Access, page: "payment")));
         Assert.Equal("log-out", Name(await house.Press("logout", access: guest.Access)));
@@ -128,6 +130,7 @@ public class PlatformTests
     public async Task Pages_speak_the_player_s_language_or_english(string language, string title)
     {
         await using var house = new House();
+        await house.Member("Golden Ladle");
         Assert.Equal(title, (await house.Press("open", language: language)).GetProperty("title").GetString());
     }
 

@@ -12,7 +12,10 @@ static class PlatformShots
     [
         new("platform-log-in", game =>
         {
+            // A guest who has logged out.
             game.Server.Faults.Clear();
+            game.OpenShop();
+            SdkManager.Instance.LogoutAsync();
             Until(game, "log-in");
         }, "new"),
         new("platform-welcome-back", game =>

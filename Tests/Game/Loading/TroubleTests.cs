@@ -108,7 +108,9 @@ public class TroubleTests
     [Fact]
     public void A_log_in_page_left_open_for_long_still_leads_into_the_game()
     {
-        using var game = HeadlessGame.Start(player: null);
+        var faults = new Faults();
+        using var game = Returning(faults);
+        faults.Clear();
         game.Until(() => Scenes.Find<PageView>()?.Name == "log-in", "the log-in page");
         game.Engine.Pause(true);
         game.Skip(TimeSpan.FromMinutes(11));

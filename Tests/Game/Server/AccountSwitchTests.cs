@@ -26,7 +26,6 @@ public class AccountSwitchTests
             _ = Vantora.SdkManager.Instance.LogoutAsync();
         }
 
-        LogInPage().Press("guest");
         Earn(77);
 
         var page = LogInPage();

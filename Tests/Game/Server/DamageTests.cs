@@ -27,8 +27,6 @@ public sealed class DamageTests(DamageTests.FurnishedGuest guest) : IClassFixtur
         {
             var folder = NewFolder();
             using var game = HeadlessGame.Start(player: null, folder: folder);
-            game.Until(() => Scenes.Find<PageView>()?.Name == "log-in", "the log-in page");
-            game.Find<PageView>().Press("guest");
             game.OpenShop();
             var decorations = DecorationRepository.Instance.GetAll();
             for (var i = 0; i < Pieces; i++) Profile.Instance.ProfileData!.Decorations.AddToOutOfShop(new DecorationInstance(decorations[i % decorations.Length], new Tile(i, 0)));
@@ -170,8 +168,6 @@ public sealed class DamageTests(DamageTests.FurnishedGuest guest) : IClassFixtur
             if (isDeleted) File.Delete(file);
             else File.WriteAllBytes(file, []);
         using var game = HeadlessGame.Start(player: null, folder: folder);
-        game.Until(() => Scenes.Find<PageView>()?.Name == "log-in", "the log-in page");
-        game.Find<PageView>().Press("guest");
         game.Until(() => game.IsShown("LanguagesPanel/content"), "a new game");
         game.Tap("LanguagesPanel/en");
         game.Until(() => game.IsShown("DamageInfo/content"), "the news");
@@ -187,8 +183,6 @@ public sealed class DamageTests(DamageTests.FurnishedGuest guest) : IClassFixtur
         var folder = NewFolder();
         using (var game = HeadlessGame.Start(player: null, folder: folder))
         {
-            game.Until(() => Scenes.Find<PageView>()?.Name == "log-in", "the log-in page");
-            game.Find<PageView>().Press("guest");
             game.OpenShop();
             game.CloseAndPlayOn(later: TimeSpan.FromDays(1));
             game.OpenShop();

@@ -13,12 +13,13 @@ public sealed class ReturnTests : IDisposable
 
     public ReturnTests()
     {
-        game = HeadlessGame.Start(player: null, folder: folder);
-        Meet();
+        game = HeadlessGame.Start(player: null, folder: folder).OpenShop();
+        NSServer.Server.Instance.BindVantoraAccount();
+        game.Until(() => Scenes.Find<PageView>()?.Name == "guest", "the page for guests");
         Page.Type("name", "Ada");
         Page.Type("password", Password);
-        Page.Press("register");
-        game.OpenShop();
+        Page.Press("bind");
+        game.Until(() => NSVantora.VantoraController.GetOrCreate().User is { Guest: false }, "the member");
         CurrenciesController.Instance.Put(Gold.ValueOf(77777));
         NSServer.Server.Instance.SavePlayerProfile();
         game.Until(() => GameHost.IsSaved, "the end of saving");

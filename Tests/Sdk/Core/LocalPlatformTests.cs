@@ -29,9 +29,7 @@ public sealed class LocalPlatformTests : IAsyncLifetime
         string? guestId;
         using (var game = await StartGameAsync())
         {
-            var login = game.Core.LoginAndRefreshUserAsync();
-            await game.Pages.PressAsync("guest");
-            var guest = (await login).Value;
+            var guest = (await game.Core.LoginAndRefreshUserAsync()).Value;
             Assert.True(guest is { Guest: true, Coins: 0, IsGameAccountLinked: false });
             guestId = guest.UserId;
         }
@@ -72,6 +70,8 @@ public sealed class LocalPlatformTests : IAsyncLifetime
     [Fact]
     public async Task A_platform_in_trouble_costs_a_guest_nothing()
     {
+        _server.LetIn(new PreparedPlayer { Name = "Bea" });
+        _server.Faults.Clear();
         using (var game = await StartGameAsync())
         {
             var login = game.Core.LoginAsync();

@@ -14,9 +14,15 @@ public sealed class PlatformGame : IDisposable
     readonly string _folder = Directory.CreateTempSubdirectory("sdk-game-").FullName;
     RunningEngine? _engine;
 
-    public PlatformGame()
+    /// <param name="hasMember">Somebody has an account on this computer, so the log-in page asks who plays.</param>
+    public PlatformGame(bool hasMember = false)
     {
         Server = LocalServer.Start(new ServerOptions { DataFolder = Path.Combine(_folder, "server"), ContentFolder = _folder, Port = 0 });
+        if (hasMember)
+        {
+            Server.LetIn(new PreparedPlayer { Name = "Bea" });
+            Server.Faults.Clear();
+        }
         Start();
     }
 
@@ -69,11 +75,7 @@ public sealed class PlatformGame : IDisposable
     public SdkUserProfile LetIn()
     {
         Assert.True(Initialize().IsSuccess);
-        var login = Sdk.LoginAsync();
-        Engine.StepUntil(() => login.IsCompleted || Page?.Name == "log-in");
-        if (!login.IsCompleted)
-            Page!.Press("guest");
-        var player = Engine.Finish(login);
+        var player = Engine.Finish(Sdk.LoginAsync());
         Assert.True(player.IsSuccess, player.Message);
         Settle();
         return player.Value;

@@ -10,7 +10,7 @@ using static SdkUserStateChangeReason;
 public sealed class PlatformPagesTests
 {
     [Fact]
-    public void A_guest_is_in_with_one_press_and_the_next_time_without_a_question()
+    public void Nobody_is_asked_anything_the_first_time_nor_the_next()
     {
         using var game = new PlatformGame();
         var guest = game.LetIn();
@@ -18,10 +18,10 @@ public sealed class PlatformPagesTests
         Assert.True(guest is { Guest: true, Coins: 0 });
         Assert.Null(game.Page);
         Assert.Equal([Login, Login], game.Heard.Select(change => change.Reason));
-        Assert.Equal(["GET /conf/v2/config", "GET //api/v2/checkLoginUrl", "GET /", "POST /page/act", "POST /page/act"], game.Requests.Take(5));
+        Assert.Equal(["GET /conf/v2/config", "GET //api/v2/checkLoginUrl", "GET /", "POST /page/act"], game.Requests.Take(4));
         Assert.Equal(
             [("GET /api/v2/user", 4), ("GET /api/v2/user/games/status/376", 3)],
-            game.Requests.Skip(5).Order().CountBy(request => request).Select(request => (request.Key, request.Value)));
+            game.Requests.Skip(4).Order().CountBy(request => request).Select(request => (request.Key, request.Value)));
         Assert.False(Scenes.FindObject("WebViewDimOverlay")!.Active);
         Assert.True(File.Exists(Path.Combine(game.DataFolder, EndpointResolver.SDK_ENDPOINT_CACHE_FILE_NAME)));
         Assert.DoesNotContain(game.Engine.Lines, line => line.Contains(game.Sdk.GetUserAccessToken().Value!));
@@ -35,7 +35,7 @@ public sealed class PlatformPagesTests
     [Fact]
     public void A_closed_log_in_page_is_a_cancelled_login_and_comes_back_when_asked()
     {
-        using var game = new PlatformGame();
+        using var game = new PlatformGame(hasMember: true);
         game.Initialize();
         foreach (var close in (Action[])[() => game.Page!.Press("close"), () => PlatformGame.Press(Key.Escape)])
         {
@@ -51,7 +51,7 @@ public sealed class PlatformPagesTests
     [Fact]
     public void The_game_gets_darker_behind_a_page_that_is_seen_not_while_it_is_asked_for()
     {
-        using var game = new PlatformGame();
+        using var game = new PlatformGame(hasMember: true);
         game.Initialize();
         // However long that takes on a slow computer.
         game.Server.Faults.Slow("POST /page/act", TimeSpan.FromSeconds(1));
@@ -72,7 +72,7 @@ public sealed class PlatformPagesTests
     [Fact]
     public void An_account_is_made_with_the_keyboard_alone()
     {
-        using var game = new PlatformGame();
+        using var game = new PlatformGame(hasMember: true);
         game.Initialize();
         var login = game.Sdk.LoginAsync();
         var page = game.UntilPage("log-in");

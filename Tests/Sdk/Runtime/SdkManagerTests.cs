@@ -26,7 +26,7 @@ public sealed class SdkManagerTests
     [Fact]
     public void What_the_game_says_early_counts_from_the_start()
     {
-        using var game = new PlatformGame();
+        using var game = new PlatformGame(hasMember: true);
         Assert.Equal((-1, Language.none), (game.Sdk.GameId, game.Sdk.Language));
         (game.Sdk.GameId, game.Sdk.Language) = (376, Language.de);
         game.Sdk.SetGameAccountId("70001");
@@ -61,7 +61,7 @@ public sealed class SdkManagerTests
     [Fact]
     public void A_login_that_waits_for_its_page_is_cancelled_when_the_manager_ends()
     {
-        using var game = new PlatformGame();
+        using var game = new PlatformGame(hasMember: true);
         game.Initialize();
         var login = game.Sdk.LoginAsync();
         game.UntilPage("log-in");
