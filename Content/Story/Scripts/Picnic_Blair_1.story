@@ -14,7 +14,7 @@ Blair: To the other side.
 goto Snail
 
 label Snail
-- She thinks about it for the length of an egg.
+- She thinks about it for as long as an egg takes.
 Blair: One snail. Eastwards.
 - It took four days. On the first, Blair asked for its papers. On the second it rained, and she held her shield over it.
 choice "And on the third?" goto=Third

@@ -33,5 +33,5 @@ Ysra (Surprised): It has been waiting forty years for somebody to notice.
 goto Write
 
 label Write
-- Since tonight it has been called the Crumb. Ysra writes it down, in very beautiful letters.
+- From tonight it is called the Crumb. Ysra writes it down, in very beautiful letters.
 set G_Quiz_Score = G_Quiz_Score + 20

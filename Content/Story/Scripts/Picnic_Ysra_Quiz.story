@@ -104,7 +104,7 @@ goto Next
 
 label Question8
 if G_Stories_Told < 1 goto Untold
-Ysra: What stands in the sky beside the Great Ladle?
+Ysra: What is in the sky beside the Great Ladle?
 choice "The Small Ladle" goto=Correct_8
 choice "The Great Fork" goto=Incorrect_8
 choice "The bill" goto=Incorrect_8
