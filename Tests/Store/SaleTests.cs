@@ -322,7 +322,7 @@ public sealed class SaleTests
         game.Until(() => sale.Goods() > goods, "what was paid for");
         game.Run(100);
         game.Until(() => Web.Running == 0, "all answers");
-        Assert.Equal(trouble.Contains("lost answer"), game.IsShown("VantoraDialog/content") && game.Text("VantoraDialog").Contains("you still get what you paid for"));
+        Assert.Equal(trouble.Contains("lost answer"), game.IsShown("VantoraDialog/content") && game.Text("VantoraDialog").Contains("still get what you paid for"));
         Assert.Equal(sale.Worth, (purse - sale.Purse(), sale.Goods() - goods));
     }
 }
