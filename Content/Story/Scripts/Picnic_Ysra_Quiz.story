@@ -71,7 +71,7 @@ Ysra (Happy): Oh, say that again.
 goto Next
 label Incorrect_5
 gosub Lost
-Ysra: Right. You should try it. It is lovely.
+Ysra: Right. It is lovely. I shall save you some.
 goto Next
 
 label Question6
