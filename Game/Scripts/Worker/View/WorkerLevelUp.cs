@@ -17,7 +17,7 @@ public sealed class WorkerLevelUp : PopupView
     void OnWorkerLevelUp(WorkerInstance worker) => Open(() =>
     {
         SoundController.Instance.PlaySound("WorkerLearns");
-        characterPrefabHolder.Setup(worker.GetID() + "_UI");
+        characterPrefabHolder.Setup(worker.GetID() + "_UI", () => characterPrefabHolder.Object.First<Figure>()!.Face = "Happy");
         titleText.SetLocalize(() => LocalizationRepository.GetText("WorkerReached", LocalizationRepository.GetText(worker.GetID()), $"{worker.Level}"));
         messageText.SetLocalize("WorkerLevelUpMessage", $"{worker.Level}");
         workerName.SetLocalize(worker.GetID());
