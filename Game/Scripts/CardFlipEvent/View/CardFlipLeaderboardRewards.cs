@@ -31,10 +31,11 @@ public sealed class CardFlipLeaderboardRewards : PopupView
     void Setup(int place, List<Reward> won, string title)
     {
         titleText.SetLocalize(title.Length > 0 ? title : "CardFlipRanking");
-        ribbon.LoadSprite(title == CardFlipEventController.RankingTitle ? "ribbon-pies" : "ribbon");
+        var isPies = title == CardFlipEventController.RankingTitle;
+        ribbon.LoadSprite(isPies ? "ribbon-pies" : "ribbon");
         SetupPositionText(place + 1);
-        medal.LoadSprite(place < Medals ? $"medal-{place + 1}" : "achievements");
-        medal.Color = medal.Color.WithAlpha(won.Count > 0 ? 1 : 0.5f);
+        // Who wins nothing gets no medal, but a picture of the fair.
+        medal.LoadSprite(won.Count == 0 ? isPies ? "icon-pie-contest" : "icon-captains-wheel" : place < Medals ? $"medal-{place + 1}" : "achievements");
         medalText.Text = place < Medals ? Plain(place + 1) : "";
         Fill(reward, rewards, won, (item, each) => item.Setup(each.Given));
         foreach (var part in new[] { winInfo, claim.Object }) part.SetActive(won.Count > 0);
