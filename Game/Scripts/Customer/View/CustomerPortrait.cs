@@ -5,6 +5,7 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSCustomer.Save;
+using NSInventory;
 
 /// <summary>Who stands behind the counter, and her name. Whoever was served is seen a moment longer: the rules have gone on already.</summary>
 public sealed class CustomerPortrait : View
@@ -40,7 +41,9 @@ public sealed class CustomerPortrait : View
         portrait.Hide();
         portrait.Rect.AnchoredPosition = CustomersPanelSpawnPositionRepository.Instance.GetByID(id)?.Value ?? usualPlace;
         portrait.Show();
-        portrait.Setup(id + "_UI", () => React("Greeting", "Idle"));
+        // Nobody laughs at what is sold out.
+        var isThere = InventoryController.Instance.CraftedItems.Count(customer.CraftedItem!) > 0;
+        portrait.Setup(id + "_UI", () => React(isThere ? "Greeting" : "Worried", "Idle"));
     }
 
     /// <summary>Whoever has told her story isn't seen twice: she steps in when that has gone.</summary>
