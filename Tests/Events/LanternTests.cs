@@ -33,6 +33,14 @@ public sealed class LanternTests() : FairGame(Monday)
         Assert.All(Scenes.All<NSCardFlipEvent.View.BallView>(), ball => Assert.False(ball.Interactable));
         Game.Press(Key.Escape);
         Assert.Equal(45, Held(CardFlipEvent.CurrencyId));
+
+        // Enough only to start over: Enter doesn't give up the prizes.
+        Give(CardFlipEvent.CurrencyId, -20);
+        Game.Tap("CardFlipEventPanel/continueButton");
+        Game.Press(Key.Enter);
+        Assert.Equal((25, 3), (Held(CardFlipEvent.CurrencyId), Lanterns!.CurrentStep));
+        Game.Press(Key.Escape);
+        Give(CardFlipEvent.CurrencyId, 20);
         Game.Tap("CardFlipEventPanel/continueButton");
         Game.Tap("ballWindow/back");
         Game.Tap("CardFlipEventPanel/continueButton");
