@@ -45,7 +45,7 @@ public abstract class RoundWindow : UIView
         foreach (var other in EnumerableExtension.Shuffle(balls.Where(ball => ball != chosen && ball.Object.ActiveSelf)).ToArray())
         {
             if (!rewards.TryDequeue(out var reward)) break;
-            other.Open(reward, isChosen: false);
+            other.Open(reward.Given, isChosen: false);
             yield return Wait.Seconds(openNextBallDelay);
         }
     }
