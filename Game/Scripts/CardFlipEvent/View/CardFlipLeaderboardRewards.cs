@@ -34,8 +34,8 @@ public sealed class CardFlipLeaderboardRewards : PopupView
         var isPies = title == CardFlipEventController.RankingTitle;
         ribbon.LoadSprite(isPies ? "ribbon-pies" : "ribbon");
         SetupPositionText(place + 1);
-        // Who wins nothing gets no medal, but a picture of the fair.
-        medal.LoadSprite(won.Count == 0 ? isPies ? "icon-pie-contest" : "icon-captains-wheel" : place < Medals ? $"medal-{place + 1}" : "achievements");
+        // Who comes in later than third sees the fair: a gold medal would outshine the bronze one.
+        medal.LoadSprite(place < Medals ? $"medal-{place + 1}" : isPies ? "icon-pie-contest" : "icon-captains-wheel");
         medalText.Text = place < Medals ? Plain(place + 1) : "";
         Fill(reward, rewards, won, (item, each) => item.Setup(each.Given));
         foreach (var part in new[] { winInfo, claim.Object }) part.SetActive(won.Count > 0);
