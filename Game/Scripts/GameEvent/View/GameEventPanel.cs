@@ -45,7 +45,7 @@ public sealed class GameEventPanel : PlacePanel
         if (shownCharacter != row.characterPrefabId)
         {
             characterPrefabHolder.Rect.AnchoredPosition = row.characterAnchoredPosition;
-            characterPrefabHolder.Setup(shownCharacter = row.characterPrefabId);
+            characterPrefabHolder.Setup(shownCharacter = row.characterPrefabId, ShowFace);
         }
         titleText.SetLocalize(road.GetID());
         timerText.Setup(road.Timer!);
@@ -60,6 +60,7 @@ public sealed class GameEventPanel : PlacePanel
 
     void Refresh(GameEventInstance road)
     {
+        ShowFace();
         pointsText.Text = road.Points.ToFormattedString();
         ticket.SetActive(!road.IsPremium);
         miles.SetActive(road is { IsPremium: true, IsMaxPoints: false });
@@ -72,6 +73,11 @@ public sealed class GameEventPanel : PlacePanel
         else if (road.Points == 0) speech.SetLocalize("RoadWelcome", $"{next.needed}");
         else if (road.Points * 5 >= road.GameEvent.Rewards[^1].needed * 4) speech.SetLocalize("RoadNear");
         else speech.SetLocalize("RoadOnTheWay", $"{road.Points}", $"{next.needed}");
+    }
+
+    void ShowFace()
+    {
+        if (characterPrefabHolder.Object.First<Figure>() is { } host) host.Face = Running is { IsMaxPoints: true } ? "Happy" : "Idle";
     }
 
     void RefreshOpen()
