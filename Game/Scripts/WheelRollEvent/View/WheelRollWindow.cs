@@ -3,6 +3,7 @@ namespace NSWheelRollEvent.View;
 using System.Numerics;
 using NSCardFlipEvent.View;
 using NSCopperKettle.Model;
+using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSReward.Model;
 using NSWheelRollEvent.Model;
@@ -18,6 +19,7 @@ public sealed class WheelRollWindow : Component
     [Authored] WheelRollShuffleAnim wheelRollShuffleAnim;
     [Authored] ClaimRewardsWindow claimRewardsWindow;
     [Authored] Toggle skipAnimationToggle;
+    [Authored] PriceButton turn, turnMore;
     [Authored] CurrencyView spinOneCost, spinTenCost;
     [Authored] Label spinXRollText;
     [Authored] SceneObject buttons, controls, toMissions;
@@ -44,7 +46,7 @@ public sealed class WheelRollWindow : Component
         {
             foreach (var row in wheelRollEvent.WheelRewards) wheelRollRewardsItems[row.Slot].SetRewardInfo(row, Sprites.Find("wheel-field-" + row.BackgroundImageName));
             wheelRollShuffleAnim.Setup(wheelRollRewardsItems);
-            spinOneCost.SetupMissingColor(wheelRollEvent.RollCostSingle);
+            turnMore.Style = "secondary";
             UpdateDynamicRollCost();
         }
         controls.SetActive(true);
@@ -75,7 +77,16 @@ public sealed class WheelRollWindow : Component
         if (wheelRollEvent == null) return;
         var (count, cost) = Several(wheelRollEvent);
         spinXRollText.SetLocalize("RollXTimes", $"{count}");
-        spinTenCost.SetupMissingColor(cost);
+        ShowPrice(turn, spinOneCost, wheelRollEvent.RollCostSingle);
+        ShowPrice(turnMore, spinTenCost, cost);
+    }
+
+    static void ShowPrice(PriceButton button, CurrencyView view, Currency price)
+    {
+        var canPay = Wallet.CanTake(price);
+        view.Setup(price);
+        button.SetAffordable(canPay);
+        if (!canPay) view.AmountText.Color = ColorRepository.Of("MissingCurrency");
     }
 
     void OnTapSpinOne()
