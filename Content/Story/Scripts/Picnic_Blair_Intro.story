@@ -1,7 +1,7 @@
 background forest-path
 music story-merry
-- By the forest path lies a blanket. It has been ironed. Beside it stands a knight, guarding it.
 character Blair at=centre
+- By the forest path lies a blanket. It has been ironed. Beside it stands a knight, guarding it.
 Blair: Halt. Password.
 choice "Tea?" goto=Tea
 choice "It's me." goto=Me
