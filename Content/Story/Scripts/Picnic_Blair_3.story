@@ -1,7 +1,7 @@
 background forest-path
 music story-tender
-- On a branch beside the path hangs a helmet. Blair is standing in front of it, talking more quietly than usual. So you hear nothing at all.
 character Blair at=centre
+- On a branch beside the path hangs a helmet. Blair is standing in front of it, talking more quietly than usual. So you hear nothing at all.
 Blair: Shh. Somebody lives there.
 choice "In your helmet?" goto=Helmet
 choice "Look inside, very slowly" goto=Look

@@ -1,7 +1,7 @@
 background town-square-night
 music story-merry
-- Tonight it's pea soup. Ysra greets it like an old colleague.
 character Ysra at=centre
+- Tonight it's pea soup. Ysra greets it like an old colleague.
 Ysra: Would you like to hear my first prophecy?
 choice "Was it terrible?" goto=Terrible
 choice "Was there soup in it?" goto=Soup

@@ -1,7 +1,7 @@
 background town-square-night
 music story-tender
-- Ysra has brought two cushions and a very small hourglass.
 character Ysra at=centre
+- Ysra has brought two cushions and a very small hourglass.
 Ysra: At ten a star will fall. To the left of the chimney.
 choice "Do you always know beforehand?" goto=Always
 choice "Make a wish, then." goto=Wish
