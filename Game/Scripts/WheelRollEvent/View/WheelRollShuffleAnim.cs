@@ -1,9 +1,10 @@
 namespace NSWheelRollEvent.View;
 
 using System.Collections;
+using System.Numerics;
 using NSCopperKettle.Model;
 
-/// <summary>A light runs around the wheel, slower and slower, until it stands on what was won.</summary>
+/// <summary>A light runs around the wheel, slower and slower, until it stands on what was won. The hub turns with it.</summary>
 public sealed class WheelRollShuffleAnim : Component
 {
     public const int Fields = 18;
@@ -12,6 +13,7 @@ public sealed class WheelRollShuffleAnim : Component
     [Authored] float minSpeed = 0.05f, maxSpeed = 0.4f;
     [Authored] int minRounds = 1, maxRounds = 3;
     [Authored] float allAtOnceSeconds = 2, restSeconds = 0.6f;
+    [Authored] RectTransform hub;
     List<WheelRollItem> fields = [];
     List<SlotWeightReward>? results;
     Action<List<SlotWeightReward>>? callback;
@@ -71,7 +73,10 @@ public sealed class WheelRollShuffleAnim : Component
             fields[i % Fields].Highlight(true);
             SoundController.Instance.PlaySound("WheelTick");
             var part = (float)i / steps;
-            yield return Wait.Seconds(minSpeed + (maxSpeed - minSpeed) * part * part);
+            var seconds = minSpeed + (maxSpeed - minSpeed) * part * part;
+            // It arrives with the light at the next field.
+            hub.TweenRotation(new Vector3(0, 0, -360f / Fields * (i + 1)), seconds).Ease(Ease.Linear).OwnedBy(this);
+            yield return Wait.Seconds(seconds);
         }
         fields[(steps - 1) % Fields].Highlight(false);
         yield return Wait.Seconds(0.05);
