@@ -4,6 +4,7 @@ using System.Collections;
 using NSCardFlipEvent.Save;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
+using NSCopperKettle.View;
 using NSReward.Model;
 using NSTutorial;
 
@@ -16,6 +17,7 @@ public sealed class BallFreeWindow : RoundWindow
     [Authored] Image bannerPicture;
     [Authored] Label bannerText;
     [Authored] Particles smoke;
+    [Authored] TimerTextView time;
     CardFlipFreeEventInstance? run;
     bool isInputTaken;
 
@@ -36,6 +38,8 @@ public sealed class BallFreeWindow : RoundWindow
     {
         this.run = run;
         Show();
+        // What isn't taken by then is lost.
+        time.Setup(run.Timer!);
         StopRoutines();
         payOption.Hide();
         claimWindow.Hide();
