@@ -51,6 +51,6 @@ public sealed class GiftCard : UIView
             tapAction?.Invoke(stack);
             return;
         }
-        InfoText.Instance.Refuse(LocalizationRepository.GetText("MissingAmount", "1", LocalizationRepository.GetText(Gift.GetID(), "1")), Gift.GetID());
+        InfoText.Instance.Refuse(LocalizationRepository.GetText("GiftsComeFrom"), Gift.GetID());
     }
 }
