@@ -43,10 +43,13 @@ public sealed class QuestSystem : Model
     public float GetGearBreakingPercentage(string breakingChance, CraftedItem item) =>
         item.BlueprintQuality.BreakingModifier * Array.Find(gearBreakingPercentages, row => row.GetID() == breakingChance)!.Value;
 
-    /// <summary>What counts against a quest. Everybody makes all others a little stronger.</summary>
+    /// <summary>The part by which each companion makes the others stronger.</summary>
+    public float PartyBonus => partyBonusMultiplier - 1;
+
+    /// <summary>What counts against a quest.</summary>
     public long GetPartyPower(List<QuestHero> party, Consumable? boost)
     {
-        var together = party.Count < 2 ? 1 : (partyBonusMultiplier - 1) * (party.Count - 1) + 1;
+        var together = party.Count < 2 ? 1 : PartyBonus * (party.Count - 1) + 1;
         var power = GetSkillSquadGearPower(party) + (GetSkillSquadPower(party) + together * party.Sum(hero => hero.Power));
         return (long)(boost is QuestPowerBoost drink ? power * drink.Modifier : power);
     }

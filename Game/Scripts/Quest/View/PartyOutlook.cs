@@ -3,12 +3,15 @@ namespace NSQuest.View;
 using System.Globalization;
 using NSConsumables.Model;
 using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+using NSCopperKettle.View;
 using NSQuest.Save;
 
 /// <summary>How a party will probably fare: its power on the way to each threshold, and the weather.</summary>
 public sealed class PartyOutlook : UIView
 {
     [Authored] Label partyPower, outlookName;
+    [Authored] TooltipItem powerHint;
     [Authored] SceneObject questPowerBoostIcon;
     [Authored] Image outlookIcon;
     // One for each threshold.
@@ -19,6 +22,9 @@ public sealed class PartyOutlook : UIView
     [Authored] List<Image> weather = [];
     [Authored] List<Label> weatherFrom = [];
     QuestInstance quest = null!;
+
+    protected override void WhenCreated() =>
+        powerHint.Ask(() => LocalizationRepository.GetText("PartyPowerHint", $"{MathF.Round(100 * QuestSystemRepository.Instance.QuestSystem.PartyBonus)}"));
 
     public void Setup(QuestInstance quest)
     {
