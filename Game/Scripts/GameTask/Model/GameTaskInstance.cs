@@ -12,6 +12,8 @@ public abstract class GameTaskInstance(string args) : TaskKind(args)
 
     /// <summary>How players read an amount of steps.</summary>
     public virtual string Text(int steps) => steps.ToString(CultureInfo.InvariantCulture);
+    /// <summary>For those whose steps are seconds.</summary>
+    protected static string TextOfTime(int seconds) => seconds == 0 ? "0" : LocalizationController.Instance.LocalizeStaticTime(TimeSpan.FromSeconds(seconds));
 
     protected void Count(int steps) => StepCompletedAction?.Invoke(steps);
     protected void CountIf(bool counts) => Count(counts ? 1 : 0);

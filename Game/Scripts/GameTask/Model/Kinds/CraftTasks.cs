@@ -36,7 +36,7 @@ public sealed class CraftItemByItemTime : GameTaskInstance
 {
     public CraftItemByItemTime(string args) : base(args) => Hear<CraftController>();
     [ObserverMethod] void OnCraftedBlueprintPickup(CraftedBlueprint crafted) => Count((int)MathF.Round(crafted.CraftingTime));
-    public override string Text(int steps) => LocalizationController.Instance.LocalizeStaticTime(TimeSpan.FromSeconds(steps));
+    public override string Text(int steps) => TextOfTime(steps);
     public override void GoToPanel() => ShopCounter.ShowThen(CraftController.Instance.OpenCraftPanel);
 }
 

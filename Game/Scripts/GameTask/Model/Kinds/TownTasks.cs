@@ -38,7 +38,7 @@ public sealed class CompleteQuestByQuestTime : GameTaskInstance
 {
     public CompleteQuestByQuestTime(string args) : base(args) => Hear<QuestController>();
     [ObserverMethod] void OnClaimQuestRun(QuestRun run) => Count((int)run.RunTime);
-    public override string Text(int steps) => LocalizationController.Instance.LocalizeStaticTime(TimeSpan.FromSeconds(steps));
+    public override string Text(int steps) => TextOfTime(steps);
     public override void GoToPanel() => ShopCounter.ShowThen(QuestController.Instance.OpenQuestPanel);
 }
 
