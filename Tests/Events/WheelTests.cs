@@ -231,8 +231,8 @@ public sealed class WheelTests() : FairGame(Friday)
         Assert.Equal(turns, Wheel!.WheelRollEvent.GetMaxRollInfo(anchors).count);
 
     [Theory]
-    [InlineData(1, "You need 1 more Anchor")]
-    [InlineData(2, "You need 2 more Anchors")]
+    [InlineData(1, "Still missing: 1 Anchor")]
+    [InlineData(2, "Still missing: 2 Anchors")]
     public void One_is_not_called_many(int price, string line)
     {
         Assert.False(CurrenciesController.Instance.Take(new NSCopperKettle.Model.Currency(price, WheelRollEvent.RollCurrencyId)));

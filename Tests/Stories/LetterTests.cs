@@ -88,7 +88,7 @@ public sealed class LetterTests : IDisposable
         Letters.TakeEnergy(10);
         OpenFirstChat();
         Answer();
-        Assert.Contains("You need 1 more letter", game.Text("InfoText"));
+        Assert.Contains("Still missing: 1 letter", game.Text("InfoText"));
         Assert.Empty(Letters.ChatInstances[0].UnlockedStorybits);
         Assert.Equal(0, Letters.Energy);
     }
