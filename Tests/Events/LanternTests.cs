@@ -46,6 +46,10 @@ public sealed class LanternTests() : FairGame(Monday)
         Game.Tap("CardFlipEventPanel/continueButton");
         Game.Tap("ballWindow/lightThem");
         Assert.Equal(5, Held(CardFlipEvent.CurrencyId));
+        // What is paid isn't asked for again.
+        Game.Press(Key.Escape);
+        Assert.False(Game.IsShown("CardFlipEventPanel/stepsPlate"));
+        Game.Tap("CardFlipEventPanel/continueButton");
         for (var i = 0; i < 5; i++) Pick();
         Assert.Equal(before, Owned(prizes));
 
@@ -55,6 +59,7 @@ public sealed class LanternTests() : FairGame(Monday)
         Assert.Equal(With(before, prizes), Owned(prizes));
 
         // Another round costs more than is left: the store opens.
+        Assert.DoesNotContain("free", Game.Text("CardFlipEventPanel/stepsPlate"));
         Game.Tap("CardFlipEventPanel/startButton");
         Assert.True(Game.IsShown("CardFlipEventPanel/store/Window"));
         Assert.Equal(5, Held(CardFlipEvent.CurrencyId));

@@ -10,7 +10,7 @@ using NSFairs.View;
 /// <summary>Lantern Night.</summary>
 public sealed class CardFlipEventPanel : FairPanel
 {
-    [Authored] SceneObject home;
+    [Authored] SceneObject home, stepsPlate;
     [Authored] PossiblePrizes possiblePrizes;
     [Authored] BallWindow ballWindow;
     [Authored] CardFlipEventStore store;
@@ -42,10 +42,8 @@ public sealed class CardFlipEventPanel : FairPanel
         Enter();
         home.SetActive(true);
         foreach (UIView window in new UIView[] { ballWindow, store, chancesWindow }) window.Hide();
-        var row = instance.CardFlipEvent;
-        possiblePrizes.Setup(row.PossibleRewardIcons);
-        stepsText.SetLocalize("LanternSteps", $"{row.FreeSteps}", $"{row.FreeSteps + 1}", $"{row.TotalSteps}");
-        stepsPrice.Text = row.ClaimPrice.StringValue;
+        possiblePrizes.Setup(instance.CardFlipEvent.PossibleRewardIcons);
+        stepsPrice.Text = instance.CardFlipEvent.ClaimPrice.StringValue;
         ShowButton();
     }
 
@@ -56,6 +54,11 @@ public sealed class CardFlipEventPanel : FairPanel
         if (instance.IsNewRun) roundButton.ShowStep(instance.CurrentStep, row.TotalSteps);
         else if (instance.CanFreeRun) roundButton.ShowFree(row.FreeRuns - instance.TotalRuns, row.FreeRuns);
         else roundButton.ShowPrice(row.RestartRunPrice, "/");
+
+        // What is paid isn't asked for again, and a start that costs something has no free steps.
+        stepsPlate.SetActive(instance is not { IsNewRun: true, IsUnlocked: true });
+        if (instance.IsNewRun || instance.CanFreeRun) stepsText.SetLocalize("LanternSteps", $"{row.FreeSteps}", $"{row.FreeSteps + 1}", $"{row.TotalSteps}");
+        else stepsText.SetLocalize("LanternLaterSteps", $"{row.FreeSteps + 1}", $"{row.TotalSteps}");
     }
 
     [ObserverMethod]
