@@ -27,7 +27,11 @@ public sealed class IntimacyLevelsWindow : UIView
     }
 
     [ObserverMethod]
-    void OnClaimIntimacyLevel(IntimacyLevel level) => ShowStates(TappingEventController.Instance.TappingEventHolder.ActiveTappingEvent!);
+    void OnClaimIntimacyLevel(IntimacyLevel level)
+    {
+        ShowStates(TappingEventController.Instance.TappingEventHolder.ActiveTappingEvent!);
+        if (characterPrefabHolder.Object.First<Figure>() is { } friend) friend.Face = "Happy";
+    }
 
     [ObserverMethod] void OnIntimacyIncreased(TappingEventInstance show) => ShowStates(show);
 
