@@ -17,6 +17,9 @@ public sealed class LightShow : Component
     Vector3 upright;
     double smilesUntil;
 
+    /// <summary>All acts are played: she can't hide how glad she is.</summary>
+    public bool IsOver { get; set; }
+
     protected override void WhenCreated() => upright = artist.Transform.LocalScale;
 
     void BeginAct(string number)
@@ -38,7 +41,7 @@ public sealed class LightShow : Component
         smilesUntil = FrameTime.Now + Smile;
     }
 
-    protected override void EachFrame() => artist.Face = FrameTime.Now < smilesUntil ? "Happy" : "Idle";
+    protected override void EachFrame() => artist.Face = IsOver || FrameTime.Now < smilesUntil ? "Happy" : "Idle";
 
     float Between(float least, float most) => least + dice.NextSingle() * (most - least);
     /// <summary>To one side or the other.</summary>

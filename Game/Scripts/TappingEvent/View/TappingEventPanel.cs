@@ -72,6 +72,12 @@ public sealed partial class TappingEventPanel : PlacePanel
         animatedObject.Transform.LocalPosition = new Vector3(act.Position, 0);
         emptyStage.SetActive(false);
         Stage?.SetTrigger(act.IdleTrigger);
+        ShowJoy();
+    }
+
+    void ShowJoy()
+    {
+        if (animatedObject?.First<LightShow>() is { } artist) artist.IsOver = TappingEventInstance is { IsPleasureLevelMaxed: true };
     }
 
     void ClearStage()
@@ -94,7 +100,7 @@ public sealed partial class TappingEventPanel : PlacePanel
         if (TappingEventInstance is not { } show) return;
         var (act, cap, isOver) = (show.CurrentPleasureLevel, show.CurrentPleasureLevel.StaminaCap, show.IsPleasureLevelMaxed);
         staminaText.Text = Of(show.Stamina, cap);
-        if (show.Stamina < cap && show.StaminaTimer is { } next) staminaTime.Setup(next);
+        if (!isOver && show.Stamina < cap && show.StaminaTimer is { } next) staminaTime.Setup(next);
         else staminaTime.Hide();
         intimacyLevelText.Text = Of(show.IntimacyLevel + 1, show.TappingEvent.IntimacyLevelsCount);
         if (show.UnlcaimedRewardsCount > 0) rewardsText.SetLocalize("MissionsReady", $"{show.UnlcaimedRewardsCount}");
@@ -113,6 +119,7 @@ public sealed partial class TappingEventPanel : PlacePanel
         spendAllStamina.SetActive(show.CanSpendStamina && act.LevelNumber > 1);
         foreach (var during in new[] { refillStaminaButton, storeButton, actPicture, prompt }) during.SetActive(!isOver);
         foreach (var after in new[] { thanks, allDone }) after.SetActive(isOver);
+        ShowJoy();
     }
 
     static string Of(long held, long most) => string.Create(CultureInfo.InvariantCulture, $"{held}/{most}");
