@@ -17,6 +17,9 @@ public sealed partial class TappingEventPanel : PlacePanel
     /// <summary>Seconds of applause before the next act begins.</summary>
     const float Pause = 1.2f;
 
+    /// <summary>Where applause rises that no pointer gave: below her face.</summary>
+    static readonly Vector2 frontRow = new(0, -180);
+
     [Authored] Slider pleasureFiller;
     [Authored] Label titleText, actText, pleasureText, staminaText, pleasurePerTapText, intimacyLevelText, rewardsText, spendAllText, thanksText;
     [Authored] RewardsWindow rewardsWindow;
@@ -126,10 +129,10 @@ public sealed partial class TappingEventPanel : PlacePanel
 
     // ---- clapping
 
-    void OnTapGetPleasure(Vector2 place)
+    void OnTapGetPleasure(Vector2? place)
     {
         if (TappingEventInstance is not { IsPleasureLevelMaxed: false } show) return;
-        if (show.CanSpendStamina) Cheer(show, show.AddPleasure, stage.FromScreen(place));
+        if (show.CanSpendStamina) Cheer(show, show.AddPleasure, place is { } pointer ? stage.FromScreen(pointer) : frontRow);
         else Refuse();
     }
 
@@ -143,7 +146,7 @@ public sealed partial class TappingEventPanel : PlacePanel
 
     void OnTapSpendAllStamina()
     {
-        if (TappingEventInstance is { } show) Cheer(show, show.SpendAllStamina, new Vector2(0, 120));
+        if (TappingEventInstance is { } show) Cheer(show, show.SpendAllStamina, frontRow);
     }
 
     void Cheer(TappingEventInstance show, Action cheer, Vector2 place)
