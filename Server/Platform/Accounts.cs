@@ -35,6 +35,11 @@ sealed class Accounts(Store store, TimeProvider clock)
         WHERE name IS NOT NULL OR saved_games.id IS NOT NULL
         """)) > 0 ? 0 : Guest(device);
 
+    /// <summary>Others have shops here, and this user has none yet: whoever comes next may be one of them.</summary>
+    public bool HasOnlyOthersShops(long id) => store.Read(rows => rows.Number("""
+        SELECT COUNT(*) > 0 AND MAX(user_id = $1) = 0 FROM players JOIN saved_games ON player_id = players.id
+        """, id)) > 0;
+
     /// <summary>A shop on this device that only needs its guest to come back.</summary>
     public bool HasGuestShop(string device) => store.Read(rows => rows.Number(
         "SELECT COUNT(*) FROM users JOIN players ON user_id = users.id JOIN saved_games ON player_id = players.id WHERE guest_device = $1", device)) > 0;

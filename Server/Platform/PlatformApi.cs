@@ -15,9 +15,10 @@ sealed class PlatformApi(Accounts accounts, Tokens tokens, Func<Uri> address)
 
     public Task<Answer> CheckLoginUrl(Request request) => Task.FromResult(Success("{}"));
 
+    /// <summary>The game asks for this when it starts. Who is refused comes to the log-in page, which tells whose shops are here.</summary>
     public Task<Answer> Renew(Request request)
     {
-        if (accounts.Find(tokens.RefreshUser(request.Bearer)) is not { } user) return Refused();
+        if (accounts.Find(tokens.RefreshUser(request.Bearer)) is not { } user || accounts.HasOnlyOthersShops(user.Id)) return Refused();
         var (access, refresh) = tokens.Issue(user.Id);
         return Task.FromResult(Success($$"""{"accessToken":"{{access}}","refreshToken":"{{refresh}}"}"""));
     }

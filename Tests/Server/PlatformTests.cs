@@ -180,6 +180,26 @@ public class PlatformTests
     }
 
     [Fact]
+    public async Task Whoever_has_no_shop_yet_is_asked_again_who_plays_once_others_have_one()
+    {
+        await using var house = new House();
+        var refresh = Message(await house.Press("guest", "new")).Split("refreshToken=")[1];
+        async Task<HttpStatusCode> Return() => (await Call(house, "api/v2/token/access", refresh, "")).Status;
+        async Task Play(string device)
+        {
+            var game = await house.Guest(device);
+            await game.Load();
+            await game.Save(5);
+        }
+
+        Assert.Equal(HttpStatusCode.OK, await Return());
+        await Play("device");
+        Assert.Equal(HttpStatusCode.Unauthorized, await Return());
+        await Play("new");
+        Assert.Equal(HttpStatusCode.OK, await Return());
+    }
+
+    [Fact]
     public async Task Telemetry_of_this_game_is_kept_on_this_computer()
     {
         await using var house = new House();
