@@ -234,12 +234,12 @@ public sealed class WindowTests : ShopGame
     [Fact]
     public void Rewards_that_look_the_same_share_a_card_and_all_say_what_they_are_for()
     {
-        Hub.RewardsReceived([new GoldReward("20"), new CrystalReward("5"), new CurrencyReward("Gold|30")]);
+        Hub.RewardsReceived([new GoldReward("20"), new CrystalReward("1"), new CurrencyReward("Gold|30"), new CrystalReward("1")]);
         // What has changed is seen first.
         Game.Run(0.2);
         Assert.Equal("", Shown);
         Game.Run(0.3);
-        Assert.Equal("Something for you You received: 50 Gold 5 Crystals Continue", Game.Text("ItemsReceived"));
+        Assert.Equal("Something for you You received: 50 Gold 2 Crystals Continue", Game.Text("ItemsReceived"));
         Game.Press(Key.Enter);
         Hub.GiveFor("For the first friends", () => Hub.RewardsReceived([new CrystalReward("7")]));
         Game.Run(0.5);

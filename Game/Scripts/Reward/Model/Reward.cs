@@ -76,8 +76,19 @@ public abstract class Reward(string args) : Property(args)
         if (lost > 0) InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("EnergyLost", $"{lost}"), 2, Energy.Id);
     }
 
+    int? together;
+
+    /// <summary>Its name on a card that it shares with others, where there are so many together.</summary>
+    public string NameFor(int amount)
+    {
+        together = amount;
+        var name = GetLocalizedName();
+        together = null;
+        return name;
+    }
+
     /// <summary>Its name: that of a single thing when there is only one.</summary>
-    protected string Text(string key) => LocalizationRepository.GetText(key, $"{GetRewardAmount()}");
+    protected string Text(string key) => LocalizationRepository.GetText(key, $"{together ?? GetRewardAmount()}");
     /// <summary>The full amount is granted; only what is shown has an end.</summary>
     protected static int Shown(long amount) => (int)Math.Clamp(amount, int.MinValue, int.MaxValue);
 }

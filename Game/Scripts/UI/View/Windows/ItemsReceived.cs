@@ -97,13 +97,15 @@ public sealed class ItemsReceived : PopupView
         var (spriteId, amount) = (entry.GetSpriteId(), entry.GetRewardAmount());
         if (uniqueRewards.TryGetValue(spriteId, out var card))
         {
-            card.SetupText(Plain(AmountOn(card) + amount));
-            return;
+            amount += AmountOn(card);
+            card.SetupText(Plain(amount));
         }
-        card = GetOrCreateItem(reward, rewards);
-        card.Setup(Plain(amount), entry.CardSpriteId);
-        card.Object.Find("name")!.Require<Label>().SetLocalize(() => PrizeName.Of(entry));
-        uniqueRewards[spriteId] = card;
+        else
+        {
+            card = uniqueRewards[spriteId] = GetOrCreateItem(reward, rewards);
+            card.Setup(Plain(amount), entry.CardSpriteId);
+        }
+        card.Object.Find("name")!.Require<Label>().SetLocalize(() => PrizeName.Of(entry, amount));
     }
 
     static string Plain(int amount) => amount.ToString(CultureInfo.InvariantCulture);
