@@ -195,7 +195,9 @@ public sealed class EquipHero : PanelView
     void OnUnlockSkill(QuestHero hero, SkillModel skill)
     {
         ShowAgain(hero);
-        if (IsOpen && skillCards.Find(card => card.Object.Active && card.Skill == skill) is { } learned) Celebration.Instance.Show(learned.Icon, "WorkerLearns", size: 0.8f);
+        if (!IsOpen || skillCards.Find(card => card.Object.Active && card.Skill == skill) is not { } learned) return;
+        Celebration.Instance.Show(learned.Icon, "WorkerLearns", size: 0.8f);
+        characterPrefabHolder.Object.First<Figure>()?.Play("Thanks", whenDone: ShowFace);
     }
 
     /// <summary>Whatever the player is doing for her goes on.</summary>
