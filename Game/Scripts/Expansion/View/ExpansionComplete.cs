@@ -27,6 +27,6 @@ public sealed class ExpansionComplete : PopupView
     void Setup()
     {
         var holder = ExpansionController.Instance.ExpansionHolder;
-        picture.ShowRoom(holder.Floors[0], holder.WallFrame);
+        picture.ShowRoom(holder.Floors[^1], holder.WallFrame);
     }
 }
