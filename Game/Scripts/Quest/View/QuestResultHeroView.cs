@@ -42,7 +42,11 @@ public sealed class QuestResultHeroView : UIView
     void React(Figure body, QuestRun run)
     {
         if (!body.IsAlive) return;
-        if (!run.IsQuestRunSuccess) body.Play("Shrug", whenDone: () => body.Face = "Worried");
+        if (!run.IsQuestRunSuccess)
+        {
+            body.Play("Shrug");
+            body.GoOn("Worried");
+        }
         else if (run.InjuredHeroes.Contains(questHero!)) body.Face = "Annoyed";
         else body.Play("Rejoice");
     }
