@@ -403,6 +403,6 @@ public sealed class WorkbenchTests : IDisposable
         game.Run(0.5);
         game.Tap("MissingRequirements/goToTown/Button");
         game.Run(0.5);
-        Assert.Contains("Dye Works", game.Text("BuildingWindow"));
+        Assert.Contains("Tannery", game.Text("BuildingWindow"));
     }
 }
