@@ -5,6 +5,7 @@ using NSCamera;
 using NSCopperKettle.Model.Map;
 using NSCopperKettle.Save;
 using NSCopperKettle.View;
+using NSCounter;
 using NSExpansion;
 using NSMap;
 using NSQuillet;
@@ -184,6 +185,32 @@ public class CameraTests
         before = Place;
         game.Drag(Middle, Middle + new Vector2(20, 0));
         Assert.InRange(Vector2.Distance(before, Place), 0, 0.5f);
+    }
+
+    [Fact]
+    public void Whoever_makes_the_shop_bigger_still_sees_its_doors()
+    {
+        using var game = HeadlessGame.Start("rich", width: 1280, height: 720).OpenShop();
+        game.Tap("BottomMenu/design");
+        game.Tap("DesignMenu/expandButton");
+        game.Run(1);
+        game.Tap("ExpansionBuy/crystalPrice");
+        game.Tap("ExpansionBuy/crystalPrice");
+        game.Run(2);
+        game.Tap("ExpansionComplete/close");
+        game.Run(1);
+        Assert.All(CornersOf(new TileGrid(16, 12, new Tile(0, 0))), corner => Assert.True(IsBetweenBars(corner), $"{corner}"));
+
+        // Where it gets too large to be seen whole, those who wait at the counter are.
+        while (!ExpansionController.Instance.ExpansionHolder.IsMaxExpansion)
+        {
+            ExpansionController.Instance.ClaimExpansion();
+            game.Run(2);
+            game.Tap("ExpansionComplete/close");
+            game.Run(1);
+            var queue = CounterController.Instance.Queue;
+            Assert.All(CornersOf(new TileGrid(queue.Width - 2, queue.Height - 2, queue.X + 1, queue.Y + 1)), corner => Assert.True(IsBetweenBars(corner), $"{corner}"));
+        }
     }
 
     [Fact]

@@ -45,18 +45,21 @@ public sealed class CameraController : MonoController<CameraController>
     public void FocusToScreen(Tile tile) => FocusToScreen(MapController.Instance.GetWorldPosition(tile));
     public void FocusToScreenInstant(Tile tile) => CameraDrag.Instance.FocusToScreenInstant(MapController.Instance.GetWorldPosition(tile));
 
-    /// <summary>Goes there, unless it lies between the bars already.</summary>
+    /// <summary>Goes just as far as it takes to have it between the bars: what else was in view stays there.</summary>
     public void BringIntoView(TileGrid grid)
     {
-        Vector3[] corners = [new(grid.X, grid.Y, 0), new(grid.X + grid.Width, grid.Y, 0), new(grid.X, grid.Y + grid.Height, 0), new(grid.X + grid.Width, grid.Y + grid.Height, 0)];
-        if (!corners.All(IsClear)) FocusToScreen(MapController.Instance.GetWorldPosition(grid.Middle));
+        var corners = new[] { new Vector3(grid.X, grid.Y, 0), new(grid.X + grid.Width, grid.Y, 0), new(grid.X, grid.Y + grid.Height, 0), new(grid.X + grid.Width, grid.Y + grid.Height, 0) }
+            .Select(corner => MainCamera.WorldToScreen(MapController.Instance.GetWorldPosition(corner))).ToList();
+        var (lower, upper) = (CameraDrag.Instance.ClearLower, Screen.Size - Bars.Upper);
+        var missing = new Vector2(
+            Missing(corners.Min(corner => corner.X), corners.Max(corner => corner.X), lower.X, upper.X),
+            Missing(corners.Min(corner => corner.Y), corners.Max(corner => corner.Y), lower.Y, upper.Y));
+        if (missing != Vector2.Zero) CameraDrag.Instance.Glide(missing * MainCamera.PixelRatio);
     }
 
-    bool IsClear(Vector3 place)
-    {
-        var seen = MainCamera.WorldToScreen(MapController.Instance.GetWorldPosition(place));
-        return seen == Vector2.Clamp(seen, Bars.Lower, Screen.Size - Bars.Upper);
-    }
+    /// <summary>How far from..to lies outside; what is too large for the room lies in its middle.</summary>
+    static float Missing(float from, float to, float lower, float upper) =>
+        to - from > upper - lower ? (from + to - lower - upper) / 2 : Math.Min(0, from - lower) + Math.Max(0, to - upper);
 
     public void OrthographicSizeChanged() => NotifyAll("OnOrthographicSizeChanged", MainCamera.Size);
 

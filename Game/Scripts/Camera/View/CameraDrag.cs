@@ -4,6 +4,7 @@ using System.Collections;
 using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model.Map;
+using NSCopperKettle.View;
 using NSExpansion;
 using NSExpansion.Model;
 using NSMap;
@@ -81,6 +82,9 @@ public sealed class CameraDrag : MonoSingleton<CameraDrag>, IPointerDrag
 
     float Aside => covered * ScreenCanvas.Scale * Eye.PixelRatio;
 
+    /// <summary>Where the map is free of bars and panel, in pixels from the lower left.</summary>
+    public Vector2 ClearLower => Vector2.Max(Bars.Lower, new Vector2(covered * ScreenCanvas.Scale, 0));
+
     /// <summary>With the construction site.</summary>
     static IEnumerable<TileGrid> BuiltGrids()
     {
@@ -126,6 +130,7 @@ public sealed class CameraDrag : MonoSingleton<CameraDrag>, IPointerDrag
     }
 
     public void FocusToScreen(Vector3 position) => Run(MoveTo(OffsetFor(position)));
+    public void Glide(Vector2 way) => Run(MoveTo(scroll.Offset - way));
 
     IEnumerator MoveTo(Vector2 target)
     {

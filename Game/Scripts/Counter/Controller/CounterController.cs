@@ -1,5 +1,6 @@
 namespace NSCounter;
 
+using NSCopperKettle.Model.Map;
 using NSCopperKettle.Save;
 using NSCounter.Save;
 using NSCounter.View;
@@ -14,6 +15,17 @@ public sealed class CounterController : FurnitureController<CounterController, C
     public override IEnumerable<MapObjectInstance> PiecesInShop => Pieces.Where(counter => counter.IsKnown);
     public override IEnumerable<MapObjectInstance> MissingPieces => Pieces.Where(counter => !counter.IsKnown);
     public override Type? ViewOf(string rowId) => CounterRepository.Instance.GetByID(rowId) == null ? null : typeof(CounterView);
+
+    /// <summary>The counter with the room in which customers wait.</summary>
+    public TileGrid Queue
+    {
+        get
+        {
+            var counter = CounterHolder.TileGrid;
+            return new TileGrid(counter.Width + 4, counter.Height + 4, counter.X - 2, counter.Y - 2);
+        }
+    }
+
     /// <summary>No shop is without it.</summary>
     protected override void LoseFloor(CounterHolder counter)
     {

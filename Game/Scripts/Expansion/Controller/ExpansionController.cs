@@ -56,9 +56,9 @@ public sealed class ExpansionController : MonoController<ExpansionController>
         MapController.Instance.AddShopTiles(ExpansionHolder.Expansion.TileGrid);
         NotifyAll("OnClaimExpansion");
         CreateExpansion();
-        var newFloor = MapController.Instance.GetWorldPosition(ExpansionHolder.Expansion.TileGrid.Middle);
-        CameraController.Instance.FocusToScreen(newFloor);
-        Celebration.Instance.Show(newFloor, "WallMoved", size: 1.8f);
+        var newFloor = ExpansionHolder.Expansion.TileGrid;
+        CameraController.Instance.BringIntoView(newFloor);
+        Celebration.Instance.Show(MapController.Instance.GetWorldPosition(newFloor.Middle), "WallMoved", size: 1.8f);
     }
 
     public void StartExpansionTimer(Expansion next) => NotifyAll("OnStartExpansionTimer", next);

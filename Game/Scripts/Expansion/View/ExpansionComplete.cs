@@ -21,7 +21,7 @@ public sealed class ExpansionComplete : PopupView
     protected override void OnTapClose()
     {
         base.OnTapClose();
-        CameraController.Instance.BringIntoView(CounterController.Instance.CounterHolder.TileGrid);
+        CameraController.Instance.BringIntoView(CounterController.Instance.Queue);
     }
 
     void Setup()

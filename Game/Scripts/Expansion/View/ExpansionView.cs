@@ -72,10 +72,8 @@ public sealed class ExpansionView : View
     {
         if (Holder.NextExpansion is not { } next || IsSite) return;
         ShowPlot(next, isSite: false);
-        var grid = next.TileGrid;
         CameraDrag.Instance.Covered = ExpansionBuy.Width;
-        CameraController.Instance.FocusToScreen(
-            MapController.Instance.GetWorldPosition(grid.Middle));
+        CameraController.Instance.BringIntoView(next.TileGrid);
     }
 
     [ObserverMethod] void OnCloseExpansionPanel() => OnShowMainScreen();

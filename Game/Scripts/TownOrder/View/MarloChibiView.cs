@@ -74,8 +74,7 @@ public sealed class MarloChibiView : View
     /// <summary>Not around the counter: he would stand in those who wait there, and with an order for as long as that takes.</summary>
     Tile? PickTile()
     {
-        var counter = CounterController.Instance.CounterHolder.TileGrid;
-        var queue = new TileGrid(counter.Width + 4, counter.Height + 4, counter.X - 2, counter.Y - 2);
+        var queue = CounterController.Instance.Queue;
         List<Tile> free = [];
         foreach (var tile in MapController.Instance.ShopTileMap.Tiles)
             if (!queue.Contains(tile)) walker.AddFreeTile(free, tile);
