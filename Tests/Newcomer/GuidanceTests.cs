@@ -3,6 +3,7 @@ namespace CopperKettle.Tests.Newcomers;
 using System.Numerics;
 using NSCraft;
 using NSCraft.View;
+using NSMapCharacter.View;
 using NSMapObject.View;
 using NSQuest.View;
 using NSTutorial;
@@ -69,6 +70,25 @@ public sealed class GuidanceTests
             game.Drag(place, place + new Vector2(40, 0));
             Assert.Null(Keys.TopWindow);
             return game.Object(Hand).Require<Animator>().CurrentClip;
+        }
+    }
+
+    [Fact]
+    public void Whom_the_hand_means_can_be_pressed_herself_and_nobody_else()
+    {
+        using var game = HeadlessGame.Start("Trade_03_SellItem").OpenShop();
+        game.Until(() => game.IsShown("TutorialMapButton/tutorialButton"), "the hand at her bubble");
+        Press("Marlo");
+        Assert.False(game.IsShown("CustomerPanel/sell"));
+        Press("Colette");
+        Assert.True(game.IsShown("CustomerPanel/sell"));
+        game.AssertNoComplaints();
+
+        void Press(string name)
+        {
+            var figure = Scenes.All<MapCharacterView>().Single(walker => walker.CharacterName == name).Object.All<Figure>().First();
+            game.TapAt(HeadlessGame.PlaceOf(figure.Object));
+            game.Run(1);
         }
     }
 

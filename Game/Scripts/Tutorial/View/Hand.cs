@@ -32,8 +32,13 @@ public abstract class Hand : UIView
     protected override void AfterFrame()
     {
         Follow();
-        if (target != null && Pointer.PressedThisFrame && IsClosed(Pointer.Position)) Beckon();
+        if (target == null || !Pointer.PressedThisFrame || !IsClosed(Pointer.Position)) return;
+        if (IsMeant(target, Pointer.Position)) OnTapTutorialButton();
+        else Beckon();
     }
+
+    /// <summary>Whether a press beside the button is as good as one on it.</summary>
+    protected virtual bool IsMeant(Button button, Vector2 pixel) => false;
 
     /// <summary>A press there does nothing. The task bar only tells, and behind a closed bar the map may be open.</summary>
     static bool IsClosed(Vector2 pixel) => Pointer.At(pixel) is not { } there || there.InParents<TutorialTask>() != null
