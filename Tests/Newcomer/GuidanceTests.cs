@@ -92,6 +92,19 @@ public sealed class GuidanceTests
         }
     }
 
+    [Fact]
+    public void The_first_new_rack_can_be_turned_before_it_is_placed()
+    {
+        using var game = HeadlessGame.Start("Furniture_07_BuyRack").OpenShop();
+        var player = new Newcomer(game);
+        while (!game.IsShown("AddMapObjectInShop/flip")) player.Play();
+        game.Until(() => game.IsShown(Hand), "the hand");
+        var rack = Scenes.All<MapObjectView>().Single(piece => piece.Instance.MapObjectId == "Armor Rack").Instance;
+        game.Tap("AddMapObjectInShop/flip");
+        Assert.True(rack.IsFlipped);
+        game.AssertNoComplaints();
+    }
+
     /// <summary>A step that nobody can finish, whatever the reason.</summary>
     [Fact]
     public void Whoever_is_led_in_a_circle_can_leave_the_hand_until_she_is_back_in_the_shop()
