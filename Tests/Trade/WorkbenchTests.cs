@@ -296,7 +296,7 @@ public sealed class WorkbenchTests : IDisposable
         CurrenciesController.Instance.Put(ResearchScroll.ValueOf(1));
         game.Tap("BottomMenu/craft");
         game.Tap(Scenes.All<ItemViewResearch>().First(card => card.Object.Active).Object);
-        Assert.Contains("Also needed: Ember at level 2, Oak Bark", game.Text("BlueprintResearch"));
+        Assert.Contains("Making it also takes: Ember at level 2, Oak Bark", game.Text("BlueprintResearch"));
         game.Tap("BlueprintResearch/confirmButton");
         game.Run(1);
         Assert.Contains("Still missing: Ember at level 2, Oak Bark", game.Text("BlueprintResearch"));
