@@ -334,6 +334,16 @@ public sealed class CounterTests
     }
 
     [Fact]
+    public void What_hangs_there_in_a_finer_quality_is_not_called_sold_out_altogether()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        Arrive(game, stock: 0).SetItem(new CraftedItem("Sword_1_1", "Basic"));
+        InventoryController.Instance.PutCraftedItems(new CraftedItem("Sword_1_1", "Fine"), 1);
+        OpenPanel(game);
+        Assert.Equal("Sold out in this quality", game.Text("CustomerPanel/countText"));
+    }
+
+    [Fact]
     public void Who_finds_it_sold_out_may_like_something_else()
     {
         using var game = HeadlessGame.Start("taught").OpenShop();

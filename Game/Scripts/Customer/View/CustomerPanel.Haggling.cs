@@ -38,8 +38,10 @@ public sealed partial class CustomerPanel
         var inStock = InventoryController.Instance.CraftedItems.Count(piece);
         // One more of the same kind would hardly be what she wants.
         var isLuck = inStock <= 0 && piece.Quality != CraftedItem.BasicQuality;
+        // Finer ones may hang on the rack.
+        var hasOthers = InventoryController.Instance.CraftedItems.GetAllStacks().Any(stack => stack.Item.Id == piece.Id && stack.Amount > 0);
         if (inStock > 0) countText.SetLocalize("HaggleInStock", $"{inStock}");
-        else countText.SetLocalize(isLuck ? "HaggleSoldOutQuality" : "HaggleSoldOut");
+        else countText.SetLocalize(isLuck || hasOthers ? "HaggleSoldOutQuality" : "HaggleSoldOut");
         luckInfo.SetActive(isLuck);
         countText.Color = Theme.Current.Colour(inStock > 0 ? "ink" : "berry-text");
         sell.Object.SetActive(inStock > 0);
