@@ -13,6 +13,8 @@ public sealed class StoryCard : UIView
     [Authored] GalleryPicture picture;
     [Authored] Label storyName, choisesText, photosCountText, missingText;
     [Authored] SceneObject completed, locked, stats;
+    /// <summary>As dark as in the letter that sells a look at it.</summary>
+    [Authored] SceneObject unseen;
     [Authored] ScaleUI scaleUI;
     Chat chat = null!;
     Story story = null!;
@@ -37,7 +39,9 @@ public sealed class StoryCard : UIView
         var (bought, photos) = (bits.FindAll(instance!.IsStorybitUnlocked), bits.FindAll(bit => bit.IsPhoto));
         completed.SetActive(bought.Count == bits.Count);
         choisesText.Text = $"{bought.Count}/{bits.Count}";
-        photosCountText.Text = $"{photos.Count(instance.IsStorybitUnlocked)}/{photos.Count}";
+        var seen = photos.Count(instance.IsStorybitUnlocked);
+        photosCountText.Text = $"{seen}/{photos.Count}";
+        unseen.SetActive(seen < photos.Count);
     }
 
     void ShowFrame() => selected.Sprite = Sprites.Find(isShown ? "card-selected" : locked.ActiveSelf ? "card-locked" : "card");
