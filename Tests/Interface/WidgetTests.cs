@@ -2,6 +2,7 @@ namespace CopperKettle.Tests.Interface;
 
 using System.Numerics;
 using NSCopperKettle.View;
+using NSCraft;
 using BindingFlags = System.Reflection.BindingFlags;
 
 public sealed class WidgetTests : ShopGame
@@ -62,6 +63,20 @@ public sealed class WidgetTests : ShopGame
         Assert.False(Game.IsShown("TooltipView/content"));
         Pointer.Release(new Vector2(x, y));
         Game.Run(0.1);
+    }
+
+    [Fact]
+    public void The_keyboard_goes_through_tabs_from_left_to_right()
+    {
+        CraftController.Instance.ForceOpenCraftPanel();
+        Game.Run(1);
+        Assert.True(Next() < Next());
+
+        float Next()
+        {
+            Game.Press(Key.Tab);
+            return Focus.Current!.Rect.ToScreen(Vector2.Zero).X;
+        }
     }
 
     [Fact]

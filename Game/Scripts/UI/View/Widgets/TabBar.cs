@@ -31,7 +31,8 @@ public sealed class TabBar : View
     void Open(Page open)
     {
         last = open;
-        foreach (var page in pages)
+        // Each goes to the front, so the first one comes last: the keyboard walks through them as they stand.
+        foreach (var page in Enumerable.Reverse(pages))
         {
             if (page == open) continue;
             if (page.View != open.View) page.View?.Hide();
