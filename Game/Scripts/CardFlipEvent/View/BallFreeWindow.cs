@@ -4,7 +4,6 @@ using System.Collections;
 using NSCardFlipEvent.Save;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
-using NSCopperKettle.View;
 using NSReward.Model;
 using NSTutorial;
 
@@ -17,7 +16,6 @@ public sealed class BallFreeWindow : RoundWindow
     [Authored] Image bannerPicture;
     [Authored] Label bannerText;
     [Authored] Particles smoke;
-    [Authored] TimerTextView time;
     CardFlipFreeEventInstance? run;
     bool isInputTaken;
 
@@ -38,8 +36,7 @@ public sealed class BallFreeWindow : RoundWindow
     {
         this.run = run;
         Show();
-        // What isn't taken by then is lost.
-        time.Setup(run.Timer!);
+        ShowTime(run.Timer!);
         StopRoutines();
         payOption.Hide();
         claimWindow.Hide();

@@ -35,6 +35,7 @@ public sealed class BallWindow : RoundWindow
     {
         this.run = run;
         Show();
+        ShowTime(run.Timer!);
         waiting.Setup(run.Timer!);
         StopRoutines();
         payOption.SetActive(false);

@@ -3,6 +3,8 @@ namespace NSCardFlipEvent.View;
 using System.Collections;
 using System.Globalization;
 using NSCopperKettle.Base;
+using NSCopperKettle.Model;
+using NSCopperKettle.View;
 using NSFairs.View;
 using NSReward.Model;
 
@@ -12,6 +14,7 @@ public abstract class RoundWindow : UIView
     [Authored] float openBallsDelay = 0.6f, openNextBallDelay = 0.2f;
     [Authored] protected StepLadder ladder;
     [Authored] Label step, prompt;
+    [Authored] TimerTextView time;
     [Authored] string promptKey = "";
     [Authored] protected SceneObject promptPlate;
     [Authored] Prize prize;
@@ -22,6 +25,9 @@ public abstract class RoundWindow : UIView
 
     protected PrizeTally Tally => tally ??= new PrizeTally(prize);
     protected Wait WaitForBalls() => Wait.Seconds(openBallsDelay);
+
+    /// <summary>What isn't taken by the end of the fair is lost.</summary>
+    protected void ShowTime(Timer end) => time.Setup(end);
 
     protected void ShowStep(int current, int total) =>
         step.SetLocalize("FairStep", Plain(Math.Min(current + 1, total)), Plain(total));
