@@ -200,7 +200,7 @@ public sealed class DamageTests(DamageTests.FurnishedGuest guest) : IClassFixtur
         using var game = HeadlessGame.Start(player: null, folder: folder);
         bool IsLoggedOut() => Scenes.Find<PageView>()?.Name == "log-in";
         game.Until(() => IsLoggedOut() || game.IsShown("LoadingProgress/startGameButton") || game.IsShown("LanguagesPanel/content"), $"{what}: the shop");
-        var wasTold = IsLoggedOut() && game.Text().Contains("Your shop is still here");
+        var wasTold = IsLoggedOut() && game.Text().Contains("shop is still here");
         if (IsLoggedOut()) game.Find<PageView>().Press("guest");
         game.Until(() => game.IsShown("LoadingProgress/startGameButton") || game.IsShown("LanguagesPanel/content"), $"{what}: the shop");
         Assert.False(game.IsShown("LanguagesPanel/content"), $"{what}: a new shop");
