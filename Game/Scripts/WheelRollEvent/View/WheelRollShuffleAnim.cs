@@ -74,8 +74,7 @@ public sealed class WheelRollShuffleAnim : Component
             SoundController.Instance.PlaySound("WheelTick");
             var part = (float)i / steps;
             var seconds = minSpeed + (maxSpeed - minSpeed) * part * part;
-            // It arrives with the light at the next field.
-            hub.TweenRotation(new Vector3(0, 0, -360f / Fields * (i + 1)), seconds).Ease(Ease.Linear).OwnedBy(this);
+            hub.TweenTurn(new Vector3(0, 0, -360f / Fields), seconds).Ease(Ease.Linear).OwnedBy(this);
             yield return Wait.Seconds(seconds);
         }
         fields[(steps - 1) % Fields].Highlight(false);
