@@ -55,9 +55,9 @@ public sealed class CardFlipEventPanel : FairPanel
         else if (instance.CanFreeRun) roundButton.ShowFree(row.FreeRuns - instance.TotalRuns, row.FreeRuns);
         else roundButton.ShowPrice(row.RestartRunPrice, "/");
 
-        // What is paid isn't asked for again, and a start that costs something has no free steps.
+        // What is paid isn't asked for again, and steps that are done, or that a paid start brings, aren't called free.
         stepsPlate.SetActive(instance is not { IsNewRun: true, IsUnlocked: true });
-        if (instance.IsNewRun || instance.CanFreeRun) stepsText.SetLocalize("LanternSteps", $"{row.FreeSteps}", $"{row.FreeSteps + 1}", $"{row.TotalSteps}");
+        if (instance.IsNewRun ? instance.CurrentStep < row.FreeSteps : instance.CanFreeRun) stepsText.SetLocalize("LanternSteps", $"{row.FreeSteps}", $"{row.FreeSteps + 1}", $"{row.TotalSteps}");
         else stepsText.SetLocalize("LanternLaterSteps", $"{row.FreeSteps + 1}", $"{row.TotalSteps}");
     }
 
