@@ -13,7 +13,13 @@ public abstract class Reward(string args) : Property(args)
     /// <summary>The same as it stands on a card.</summary>
     public virtual string CardSpriteId => GetSpriteId();
     public abstract int GetRewardAmount();
-    public abstract string GetLocalizedName();
+    /// <summary>Its name: that of a single thing when there is only one.</summary>
+    public string GetLocalizedName() => NameFor(GetRewardAmount());
+    /// <summary>Its name on a card that it shares with others, where there are so many together.</summary>
+    public string NameFor(int amount) => NameKey.Length > 0 ? LocalizationRepository.GetText(NameKey, $"{amount}") : "";
+    /// <summary>The text with its name. Empty for what nobody names.</summary>
+    protected abstract string NameKey { get; }
+
     /// <summary>What it came to or, before it is claimed, would come to.</summary>
     public virtual Reward Given => this;
 
@@ -76,19 +82,6 @@ public abstract class Reward(string args) : Property(args)
         if (lost > 0) InfoText.Instance.ShowInfoText(LocalizationRepository.GetText("EnergyLost", $"{lost}"), 2, Energy.Id);
     }
 
-    int? together;
-
-    /// <summary>Its name on a card that it shares with others, where there are so many together.</summary>
-    public string NameFor(int amount)
-    {
-        together = amount;
-        var name = GetLocalizedName();
-        together = null;
-        return name;
-    }
-
-    /// <summary>Its name: that of a single thing when there is only one.</summary>
-    protected string Text(string key) => LocalizationRepository.GetText(key, $"{together ?? GetRewardAmount()}");
     /// <summary>The full amount is granted; only what is shown has an end.</summary>
     protected static int Shown(long amount) => (int)Math.Clamp(amount, int.MinValue, int.MaxValue);
 }

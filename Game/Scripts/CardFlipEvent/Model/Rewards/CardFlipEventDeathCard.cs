@@ -9,5 +9,5 @@ public sealed class CardFlipEventDeathCard(string args) : Reward(args)
     public override void Claim() => ClaimWithoutInfo();
     public override string GetSpriteId() => "CardFlipEventDeathCard";
     public override int GetRewardAmount() => 0;
-    public override string GetLocalizedName() => Text("DeathCard");
+    protected override string NameKey => "DeathCard";
 }

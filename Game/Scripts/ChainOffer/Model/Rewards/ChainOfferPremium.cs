@@ -16,5 +16,5 @@ public sealed class ChainOfferPremium(string args) : Reward(args)
     public override void Claim() => ClaimWithoutInfo();
     public override string GetSpriteId() => "";
     public override int GetRewardAmount() => 1;
-    public override string GetLocalizedName() => "";
+    protected override string NameKey => "";
 }

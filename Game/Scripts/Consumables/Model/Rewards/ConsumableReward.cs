@@ -13,5 +13,5 @@ public sealed class ConsumableReward(string args) : Reward(args)
     public override void ClaimWithoutInfo() => InventoryController.Instance.PutConsumable(ArgsArray[0], amount);
     public override string GetSpriteId() => ArgsArray[0];
     public override int GetRewardAmount() => amount;
-    public override string GetLocalizedName() => Text(ArgsArray[0]);
+    protected override string NameKey => ArgsArray[0];
 }

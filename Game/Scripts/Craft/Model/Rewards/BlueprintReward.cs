@@ -14,5 +14,5 @@ public sealed class BlueprintReward(string args) : Reward(args)
     public override void Claim() => ClaimWithoutInfo();
     public override string GetSpriteId() => BlueprintId;
     public override int GetRewardAmount() => 1;
-    public override string GetLocalizedName() => Text(BlueprintId);
+    protected override string NameKey => BlueprintId;
 }

@@ -15,5 +15,5 @@ public sealed class CraftSlotReward(string args) : Reward(args)
 
     public override string GetSpriteId() => "CraftingSlot";
     public override int GetRewardAmount() => targetSlotNumber;
-    public override string GetLocalizedName() => Text("CraftingSlot");
+    protected override string NameKey => "CraftingSlot";
 }

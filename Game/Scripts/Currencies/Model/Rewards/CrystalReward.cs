@@ -10,5 +10,5 @@ public sealed class CrystalReward(string args) : Reward(args)
     public override void ClaimWithoutInfo() => CurrenciesController.Instance.Put(crystal);
     public override string GetSpriteId() => Crystal.Id;
     public override int GetRewardAmount() => Shown(crystal.Value);
-    public override string GetLocalizedName() => Text(Crystal.Id);
+    protected override string NameKey => Crystal.Id;
 }

@@ -58,5 +58,5 @@ public sealed class CurrencyReward(string args) : Reward(args)
 
     public override string GetSpriteId() => Granted.GetID();
     public override int GetRewardAmount() => Shown(Granted.Value);
-    public override string GetLocalizedName() => Text(Granted.GetID());
+    protected override string NameKey => Granted.GetID();
 }

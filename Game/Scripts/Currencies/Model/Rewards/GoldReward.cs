@@ -15,5 +15,5 @@ public sealed class GoldReward(string args) : Reward(args)
 
     public override string GetSpriteId() => Gold.Id;
     public override int GetRewardAmount() => Shown(gold.Value);
-    public override string GetLocalizedName() => Text(Gold.Id);
+    protected override string NameKey => Gold.Id;
 }

@@ -10,5 +10,5 @@ public sealed class TokenReward(string args) : Reward(args)
     public override void ClaimWithoutInfo() => CurrenciesController.Instance.ClaimTokens(token);
     public override string GetSpriteId() => token.GetID();
     public override int GetRewardAmount() => token.Value;
-    public override string GetLocalizedName() => Text(token.GetID());
+    protected override string NameKey => token.GetID();
 }

@@ -12,5 +12,5 @@ public sealed class DateEventGiftReward(string args) : Reward(args)
     public override void ClaimWithoutInfo() => DateEventController.Instance.ClaimDateEventGift(ArgsArray[0], amount);
     public override string GetSpriteId() => ArgsArray[0];
     public override int GetRewardAmount() => amount;
-    public override string GetLocalizedName() => Text(ArgsArray[0]);
+    protected override string NameKey => ArgsArray[0];
 }

@@ -12,5 +12,5 @@ public sealed class DateEventTimeTokens(string args) : Reward(args)
     public override void ClaimWithoutInfo() => DateEventController.Instance.AddDateEventTimeTokens(Amount);
     public override string GetSpriteId() => "DateEventTimeTokens";
     public override int GetRewardAmount() => Amount;
-    public override string GetLocalizedName() => Text("DateEventTimeTokens");
+    protected override string NameKey => "DateEventTimeTokens";
 }

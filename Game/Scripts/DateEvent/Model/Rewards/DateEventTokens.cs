@@ -12,5 +12,5 @@ public sealed class DateEventTokens(string args) : Reward(args)
     public override void ClaimWithoutInfo() => DateEventController.Instance.ClaimDateEventTokensReward(Amount);
     public override string GetSpriteId() => "DateEventTokens";
     public override int GetRewardAmount() => Amount;
-    public override string GetLocalizedName() => Text("DateEventTokens");
+    protected override string NameKey => "DateEventTokens";
 }

@@ -18,5 +18,5 @@ public sealed class DecorationReward(string args) : Reward(args)
 
     public override string GetSpriteId() => ArgsArray[0];
     public override int GetRewardAmount() => 1;
-    public override string GetLocalizedName() => Text(ArgsArray[0]);
+    protected override string NameKey => ArgsArray[0];
 }

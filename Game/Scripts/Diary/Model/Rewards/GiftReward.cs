@@ -18,5 +18,5 @@ public sealed class GiftReward(string args) : Reward(args)
 
     public override string GetSpriteId() => gift.GetID();
     public override int GetRewardAmount() => giftAmount;
-    public override string GetLocalizedName() => Text(gift.GetID());
+    protected override string NameKey => gift.GetID();
 }

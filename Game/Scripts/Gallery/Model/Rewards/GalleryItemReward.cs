@@ -14,5 +14,5 @@ public sealed class GalleryItemReward(string args) : Reward(args)
     public override void ClaimWithoutInfo() => GalleryController.Instance.AddGalleryItem(GalleryItem.GetID());
     public override string GetSpriteId() => GalleryItem.thumbnailPath;
     public override int GetRewardAmount() => 1;
-    public override string GetLocalizedName() => Text(GalleryItem.type);
+    protected override string NameKey => GalleryItem.type;
 }

@@ -19,5 +19,5 @@ public sealed class GameEventPointsReward(string args) : Reward(args)
     public override void Claim() => ClaimWithoutInfo();
     public override string GetSpriteId() => EventId;
     public override int GetRewardAmount() => points;
-    public override string GetLocalizedName() => EventId.Length > 0 ? Text(EventId) : "";
+    protected override string NameKey => EventId;
 }

@@ -12,5 +12,5 @@ public sealed class SubscriptionReward(string args) : Reward(args)
     public override void Claim() => ClaimWithoutInfo();
     public override string GetSpriteId() => "";
     public override int GetRewardAmount() => (int)seconds;
-    public override string GetLocalizedName() => "";
+    protected override string NameKey => "";
 }

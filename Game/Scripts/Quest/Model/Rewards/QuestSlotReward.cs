@@ -15,5 +15,5 @@ public sealed class QuestSlotReward(string args) : Reward(args)
 
     public override string GetSpriteId() => "QuestSlot";
     public override int GetRewardAmount() => targetSlotNumber;
-    public override string GetLocalizedName() => Text("QuestSlot");
+    protected override string NameKey => "QuestSlot";
 }

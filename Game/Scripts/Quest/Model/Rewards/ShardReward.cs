@@ -46,5 +46,5 @@ public sealed class ShardReward(string args) : Reward(args)
     public override string GetSpriteId() => CustomerId;
     public override string CardSpriteId => CustomerId + "_Face";
     public override int GetRewardAmount() => amount;
-    public override string GetLocalizedName() => Text(CustomerId);
+    protected override string NameKey => CustomerId;
 }

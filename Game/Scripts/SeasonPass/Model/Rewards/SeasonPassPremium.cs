@@ -11,5 +11,5 @@ public sealed class SeasonPassPremium(string args) : Reward(args)
     public override void Claim() => ClaimWithoutInfo();
     public override string GetSpriteId() => "";
     public override int GetRewardAmount() => 1;
-    public override string GetLocalizedName() => "";
+    protected override string NameKey => "";
 }

@@ -16,5 +16,5 @@ public sealed class ShopCustomizationReward(string args) : Reward(args)
     public override string GetSpriteId() => design.GetID();
     public override string CardSpriteId => design.SampleId;
     public override int GetRewardAmount() => 1;
-    public override string GetLocalizedName() => Text(design.GetID());
+    protected override string NameKey => design.GetID();
 }

@@ -19,5 +19,5 @@ public sealed class TappingEventAnimation(string args) : Reward(args)
     public override void ClaimWithoutInfo() => TappingEventController.Instance.ClaimTappingEventAnimation(ArgsArray[0], galleryItem);
     public override string GetSpriteId() => galleryItem.thumbnailPath;
     public override int GetRewardAmount() => 1;
-    public override string GetLocalizedName() => Text("TappingEventAnimation");
+    protected override string NameKey => "TappingEventAnimation";
 }

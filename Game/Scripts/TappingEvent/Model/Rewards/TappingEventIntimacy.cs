@@ -19,5 +19,5 @@ public sealed class TappingEventIntimacy(string args) : Reward(args)
     public override void ClaimWithoutInfo() => TappingEventController.Instance.IntimacyIncreased(Running?.GetID() ?? ArgsArray[0], amount);
     public override string GetSpriteId() => "TappingEventIntimacy";
     public override int GetRewardAmount() => amount;
-    public override string GetLocalizedName() => Text("TappingEventIntimacy");
+    protected override string NameKey => "TappingEventIntimacy";
 }
