@@ -47,6 +47,8 @@ public static class Pointer
     public static Vector2 Position => main.Position;
     public static bool IsDown => main.IsDown;
     public static bool PressedThisFrame => main.WasPressed;
+    /// <summary>Where it went down last. Quick hands are elsewhere by the end of the frame.</summary>
+    public static Vector2 PressPosition => main.PressPosition;
     public static bool ReleasedThisFrame => main.WasReleased;
     /// <summary>Notches of the wheel in this frame.</summary>
     public static Vector2 Wheel { get; private set; }

@@ -87,7 +87,12 @@ public sealed class GuidanceTests
         void Press(string name)
         {
             var figure = Scenes.All<MapCharacterView>().Single(walker => walker.CharacterName == name).Object.All<Figure>().First();
-            game.TapAt(HeadlessGame.PlaceOf(figure.Object));
+            var place = HeadlessGame.PlaceOf(figure.Object);
+            Pointer.Press(place);
+            // Quick hands are somewhere else already.
+            Pointer.Move(place + new Vector2(300, 0));
+            game.Run(0.1);
+            Pointer.Release(Pointer.Position);
             game.Run(1);
         }
     }

@@ -32,8 +32,8 @@ public abstract class Hand : UIView
     protected override void AfterFrame()
     {
         Follow();
-        if (target == null || !Pointer.PressedThisFrame || !IsClosed(Pointer.Position)) return;
-        if (IsMeant(target, Pointer.Position)) OnTapTutorialButton();
+        if (target == null || !Pointer.PressedThisFrame || !IsClosed(Pointer.PressPosition)) return;
+        if (IsMeant(target, Pointer.PressPosition)) OnTapTutorialButton();
         else Beckon();
     }
 
