@@ -1,7 +1,7 @@
 background town-square-night
 music story-merry
 character Ysra at=centre
-- The sky is clear. Ysra points at it with a spoon.
+- The stars are out. Ysra points at them with a spoon.
 Ysra: There. The Great Ladle. And beside it, the Small Ladle.
 choice "Aren't those bears?" goto=Bears
 choice "And the crooked one?" goto=Crooked
