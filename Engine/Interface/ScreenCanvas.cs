@@ -9,7 +9,9 @@ using System.Numerics;
 /// </summary>
 public sealed class ScreenCanvas : Component
 {
-    static readonly Vector2 reference = new(1920, 1080), least = new(1280, 1080);
+    /// <summary>As wide as half of such a screen is, the narrowest shape that windows are made for.</summary>
+    static readonly Vector2 least = new(1380, 1080);
+    static readonly Vector2 reference = new(1920, 1080);
     static readonly List<ScreenCanvas> shown = [];
     [Authored] int order;
 
