@@ -56,7 +56,7 @@ public sealed class PicnicTests : StoryGame
 
         Game.Tap("DateEventPanel/gifts");
         Picnic.ClaimDateEventGift("Scarf", 20);
-        Assert.Contains("Scarf 20", Game.Text("DateEventPanel/giftWindow"));
+        Assert.Contains("Scarves 20", Game.Text("DateEventPanel/giftWindow"));
         for (var i = 0; i < 20; i++) Game.Tap(Scenes.All<GiftCard>().Last().Object);
         Assert.Equal(1, Guests.GetGiftCount("Scarf"));
         var hearts = Game.Object("DateEventPanel/hearthParticle").Require<Particles>();

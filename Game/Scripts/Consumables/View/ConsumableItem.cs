@@ -15,7 +15,7 @@ public sealed class ConsumableItem : UIView
         Show();
         (this.stack, onTapAction) = (stack, onTap);
         itemImage.LoadSprite(stack.Item);
-        nameText.SetLocalize(stack.Item);
+        nameText.SetLocalize(stack.Item, "1");
         infoText.SetLocalize(stack.Item + "_info");
         itemCountText.Text = $"x{stack.Amount}";
     }

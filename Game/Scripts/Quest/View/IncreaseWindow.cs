@@ -31,7 +31,7 @@ public abstract class IncreaseWindow<T> : UIView where T : Consumable
     {
         Show();
         (Hero, this.stack, Count) = (hero, stack, 1);
-        titleText.SetLocalize(() => LocalizationRepository.GetText("UseItem", LocalizationRepository.GetText(stack.Item)));
+        titleText.SetLocalize(() => LocalizationRepository.GetText("UseItem", LocalizationRepository.GetText(stack.Item, "1")));
         heroIcon.LoadSprite(hero.GetID());
         consumableIcon.LoadSprite(stack.Item);
         Refresh();

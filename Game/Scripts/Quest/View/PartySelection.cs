@@ -146,7 +146,7 @@ public sealed class PartySelection : PanelView
     {
         boost = ConsumableRepository.Instance.GetByID(stack.Item);
         questBoostImage.LoadSprite(stack.Item);
-        questBoostName.SetLocalize(stack.Item);
+        questBoostName.SetLocalize(stack.Item, "1");
         questBoostInfo.SetLocalize(stack.Item + "_short");
         ConsumableController.Instance.CloseConsumablePanel();
         Refresh();

@@ -13,7 +13,7 @@ public abstract class HeldThing : UIView
     protected void Setup(string id, long amount)
     {
         itemImage.LoadSprite(id);
-        nameText.SetLocalize(id);
+        nameText.SetLocalize(id, $"{amount}");
         itemCountText.Text = $"x{amount}";
     }
 }
