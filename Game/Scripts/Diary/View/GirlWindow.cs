@@ -123,7 +123,6 @@ public sealed class GirlWindow : PanelView
     {
         if (!IsOpen || girl != girlInstance) return;
         gifts.ShowHeld();
-        Person?.Play("Thanks");
     }
 
     /// <summary>A purchase may arrive late.</summary>
@@ -133,10 +132,13 @@ public sealed class GirlWindow : PanelView
         if (IsOpen) gifts.ShowHeld();
     }
 
+    /// <summary>Once the gifts are out of the way: one wants to see her joy.</summary>
     [ObserverMethod]
     void OnFlyAffinity(Gift gift, int giftedCount)
     {
-        if (IsOpen) gifts.Fly(gift, giftedCount);
+        if (!IsOpen) return;
+        gifts.Fly(gift, giftedCount);
+        Person?.Play("Thanks");
     }
 
     /// <summary>The bar is full, and leads on.</summary>
