@@ -16,6 +16,8 @@ public sealed class BallView : UIView, IPointerEnter
     [Authored] Label amountText;
     /// <summary>Swings so many degrees while it waits.</summary>
     [Authored] float swing;
+    /// <summary>On a plate lies a heroine's picture: without its ground, it would be her head.</summary>
+    [Authored] bool card;
 
     public bool Interactable { get => Require<Button>().Interactable; set => Require<Button>().Interactable = value; }
     public Image Picture => picture;
@@ -42,7 +44,7 @@ public sealed class BallView : UIView, IPointerEnter
         var amount = reward.GetRewardAmount();
         held.SetActive(amount > 0);
         amountText.Text = amount > 0 ? amount.ToFormattedString() : "";
-        picture.LoadSprite(reward.GetSpriteId());
+        picture.LoadSprite(card ? reward.CardSpriteId : reward.GetSpriteId());
         openImage.Color = picture.Color = isChosen ? Color.White : shade;
         light.Object.SetActive(isChosen);
         Change(isOpen: true, isChosen ? Chosen : Other);
