@@ -30,6 +30,8 @@ public sealed class Blackener : UIView
     OffscreenTarget? blurredTexture;
     RawImage rawImage;
     SceneObject window;
+    /// <summary>The picture was taken while some of what lies behind was still being painted.</summary>
+    bool isEarly;
 
     protected override void WhenCreated()
     {
@@ -55,13 +57,13 @@ public sealed class Blackener : UIView
         var isBeside = Renderer.PaintsBeside && !realtime;
         PanelGround.Finish();
         // Some of what lies behind may just have come into sight itself.
-        var isEarly = !realtime && Renderer.IsPaintingBeside;
+        isEarly = Renderer.IsPaintingBeside;
         if (isBeside) yield return CaptureBeside();
         else Capture();
         rawImage.Enabled = true;
         rawImage.Color = Color.White.WithAlpha(0);
         rawImage.TweenAlpha(1, Theme.Current.Seconds("dim"));
-        if (!isEarly) yield break;
+        if (!isEarly || realtime) yield break;
         while (Renderer.IsPaintingBeside) yield return null;
         if (isBeside) yield return CaptureBeside();
         else Capture();
@@ -70,6 +72,8 @@ public sealed class Blackener : UIView
     IEnumerator CaptureBeside()
     {
         var coming = OffscreenTarget.ScreenBeside(width, HeightFor(width, Screen.Width, Screen.Height), Hidden);
+        // Behind a large scene pictures are put away, and only this one asks for them again.
+        isEarly |= Renderer.IsPaintingBeside;
         while (!coming.IsCompleted) yield return null;
         using var screen = coming.Result;
         Show(sharp => sharp.Take(screen));
@@ -92,7 +96,11 @@ public sealed class Blackener : UIView
     SceneObject[] Hidden =>
         [.. ScreenCanvas.InFrontOf(Object), .. activeInstances.Select(b => b.Object), .. activeInstances.SkipWhile(b => b != this).Select(b => b.window)];
 
-    void Capture() => Show(sharp => sharp.TakeScreen(Hidden));
+    void Capture()
+    {
+        Show(sharp => sharp.TakeScreen(Hidden));
+        isEarly |= Renderer.IsPaintingBeside;
+    }
 
     void Show(Action<OffscreenTarget> take)
     {
