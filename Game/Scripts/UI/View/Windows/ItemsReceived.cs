@@ -61,9 +61,10 @@ public sealed class ItemsReceived : PopupView
     {
         Begin("ITEM RECEIVED");
         rewardsScroll.SetActive(false);
-        item.Setup($"x{amount}", spriteId);
         // Of heroines only their shards are to be had.
-        if (CustomersRepository.Instance.GetByID(spriteId) is not null) itemName = LocalizationRepository.GetText("ShardsOf", itemName);
+        var isHeroine = CustomersRepository.Instance.GetByID(spriteId) is not null;
+        if (isHeroine) itemName = LocalizationRepository.GetText("ShardsOf", itemName);
+        item.Setup($"x{amount}", isHeroine ? spriteId + "_Face" : spriteId);
         infoText.SetLocalize("YouRecieved", itemName, $"x{amount}");
         uniqueRewards[spriteId] = item;
         found.Hide();
