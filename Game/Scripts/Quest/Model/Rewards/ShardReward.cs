@@ -44,7 +44,9 @@ public sealed class ShardReward(string args) : Reward(args)
     public override void ClaimWithoutInfo() => ClaimShards(false);
     public override void Claim() => ClaimShards(true);
     public override string GetSpriteId() => CustomerId;
-    public override string CardSpriteId => CustomerId + "_Face";
+    public override string CardSpriteId => CardOf(CustomerId);
+    /// <summary>Her portrait with its ground.</summary>
+    public static string CardOf(string customerId) => customerId + "_Face";
     public override int GetRewardAmount() => amount;
     protected override string NameKey => CustomerId;
 }

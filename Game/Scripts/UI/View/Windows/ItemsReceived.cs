@@ -64,7 +64,7 @@ public sealed class ItemsReceived : PopupView
         // Of heroines only their shards are to be had.
         var isHeroine = CustomersRepository.Instance.GetByID(spriteId) is not null;
         if (isHeroine) itemName = LocalizationRepository.GetText("ShardsOf", itemName);
-        item.Setup($"x{amount}", isHeroine ? spriteId + "_Face" : spriteId);
+        item.Setup($"x{amount}", isHeroine ? ShardReward.CardOf(spriteId) : spriteId);
         infoText.SetLocalize("YouRecieved", itemName, $"x{amount}");
         uniqueRewards[spriteId] = item;
         found.Hide();
