@@ -17,7 +17,7 @@ public sealed class Figure : Graphic
     const float IdleStep = 0.095f;
     /// <summary>In which one movement goes over into the next.</summary>
     const float ChangeSeconds = 0.15f;
-    const string Blink = "Blink", Happy = "Happy", Hold = "Hold", Carry = "Carry";
+    const string Blink = "Blink", Hold = "Hold", Carry = "Carry";
     /// <summary>What a small figure has in its arms, in units of the drawing.</summary>
     const float LoadSize = 68;
     static readonly Vector2 loadPlace = new(118, 110);
@@ -262,7 +262,9 @@ public sealed class Figure : Graphic
         Changed();
     }
 
-    string FaceNow => blinkIn <= 0 && face != Happy && !Still ? Blink : skeleton!.Art.Faces.Contains(face) ? face : FigureMotion.Idle.Name;
+    /// <summary>The drawing of closed eyes has the calm mouth: only who looks calm blinks, or sad people would smile for a moment.</summary>
+    string FaceNow => Shown == FigureMotion.Idle.Name && blinkIn <= 0 && !Still ? Blink : Shown;
+    string Shown => skeleton!.Art.Faces.Contains(face) ? face : FigureMotion.Idle.Name;
 
     Sprite FrameNow() => skeleton!.Art.Frame(motion, (int)(time / motion.Length * motion.Frames) % motion.Frames, FaceNow);
 
