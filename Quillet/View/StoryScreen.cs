@@ -79,6 +79,8 @@ public sealed class StoryScreen : Component, IPointerPress, IPointerClick, IPoin
     {
         if (key == Key.Space) GoOn();
         else if (key == Key.PageUp) OnTapLog();
+        // From one answer to the next they lead by themselves.
+        else if (key is Key.Up or Key.Down && choices.IsOpen && !log.Object.ActiveSelf && Focus.Current == null) choices.Reach();
         else return false;
         return true;
     }

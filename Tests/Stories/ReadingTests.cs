@@ -57,6 +57,18 @@ public sealed class ReadingTests : StoryGame
     }
 
     [Fact]
+    public void The_arrows_lead_to_the_answers()
+    {
+        Play("00_tut");
+        Game.DoubleTap("StoryScreen/skipButton");
+        Game.Until(() => Story.Screen.Choices.IsOpen, "a question");
+        Game.Run(0.5);
+        Game.Press(Key.Down);
+        Game.Press(Key.Down);
+        Assert.Equal(Scenes.All<ChoiceButton>().Last().Object, Focus.Current?.Object);
+    }
+
+    [Fact]
     public void An_open_question_fits_whatever_shape_the_window_is_given()
     {
         Play("00_tut");
