@@ -19,6 +19,8 @@ public sealed class SnapToIsland : UIView, IPointerDrag, IPointerScroll
     [Authored] float snapForce = 10, minScrollDistance = 90, islandWidth = 1260;
     /// <summary>An island further away lies lower.</summary>
     [Authored] float neighbourDrop = 46;
+    /// <summary>From the middle to the end of the words on the cloud behind the last island.</summary>
+    [Authored] float cloudReach = 956;
     readonly List<IslandCard> islandCards = [];
     readonly List<Image> dots = [];
     Island[] islands = [];
@@ -45,6 +47,8 @@ public sealed class SnapToIsland : UIView, IPointerDrag, IPointerScroll
         PlaceIslands();
         if (islandName.Text.Length > 0) ShowIsland();
     }
+
+    protected override void WhenResized() => PlaceIslands();
 
     void ShowIsland()
     {
@@ -84,7 +88,8 @@ public sealed class SnapToIsland : UIView, IPointerDrag, IPointerScroll
         places.AnchoredPosition = islandHolder.AnchoredPosition + new Vector2(islandWidth * current, 0);
         for (var i = 0; i <= islandCards.Count; i++)
         {
-            var x = i * islandWidth;
+            // In narrow windows the cloud drifts nearer, until its words can be read.
+            var x = i * islandWidth - (i < islandCards.Count ? 0 : Math.Max(0, cloudReach - Rect.Size.X / 2));
             var away = Math.Min(1, MathF.Abs(x + islandHolder.AnchoredPosition.X) / islandWidth);
             (i < islandCards.Count ? islandCards[i].Rect : commingSoonIsland).AnchoredPosition = new Vector2(x, 30 - neighbourDrop * away);
         }
