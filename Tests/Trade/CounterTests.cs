@@ -424,6 +424,9 @@ public sealed class CounterTests
         game.Tap("CustomerPanel/smallTalk");
         // A fifth of the 40 that were missing.
         Assert.Equal((true, 18L, -8), (customer.IsSmallTalkSucces, Wallet.GetValue(Energy.Id), customer.EnergyOnRefuse));
+        // Whoever is just too late to close it sells her nothing behind it.
+        game.Run(1.4);
+        game.TapAt(HeadlessGame.PlaceOf(game.Object("FlirtAnimationView/goOn")));
         Assert.True(game.IsShown("FlirtAnimationView/content"));
         game.Run(4);
         Assert.False(game.IsShown("FlirtAnimationView/content"));
