@@ -74,6 +74,23 @@ public sealed class GuidanceTests
     }
 
     [Fact]
+    public void Whoever_wants_to_read_about_a_blueprint_doesnt_craft_it()
+    {
+        using var game = HeadlessGame.Start("Crafting_03_CraftSword_1_1").OpenShop();
+        var player = new Newcomer(game);
+        ItemViewActive? Card() => Scenes.All<ItemViewActive>().FirstOrDefault(card => card.Object.Active);
+        while (Card() == null) player.Play();
+        game.Until(() => game.IsShown(Hand), "the hand");
+        game.Run(1);
+        var card = Card()!.Object;
+        game.TapAt(HeadlessGame.PlaceOf(card.All<Button>().Single(button => button.Object.Name == "info").Object));
+        Assert.Empty(CraftController.Instance.Craft.CraftedBlueprints);
+        game.TapAt(HeadlessGame.PlaceOf(card));
+        Assert.Single(CraftController.Instance.Craft.CraftedBlueprints);
+        game.AssertNoComplaints();
+    }
+
+    [Fact]
     public void Whom_the_hand_means_can_be_pressed_herself_and_nobody_else()
     {
         using var game = HeadlessGame.Start("Trade_03_SellItem").OpenShop();

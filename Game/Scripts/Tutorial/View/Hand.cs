@@ -74,9 +74,17 @@ public abstract class Hand : UIView
     static IEnumerable<SceneObject> MarksOn(SceneObject part) => part.Children.Where(child => child.ActiveSelf)
         .SelectMany(child => child.Rect is { AnchorMin: { X: 1, Y: 1 }, AnchoredPosition.Y: > 0 } ? [child] : MarksOn(child));
 
+    /// <summary>The hand covers the whole card. Whoever presses the (i) on it wants to read, and not to go on yet.</summary>
+    static bool IsOnInfo => Pointer.ReleasedThisFrame && Pointer.Beneath(Pointer.PressPosition)?.InParents<Button>() is { Object.Name: "info" };
+
     protected void OnTapTutorialButton()
     {
         if (target is not { } button) return;
+        if (IsOnInfo)
+        {
+            Beckon();
+            return;
+        }
         TakeAway();
         ((IFocusable)button).Confirm();
         TutorialController.Instance.TutorialButtonClicked(button);
