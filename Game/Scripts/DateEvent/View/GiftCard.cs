@@ -23,7 +23,6 @@ public sealed class GiftCard : UIView
     {
         this.gift = gift;
         icon.LoadSprite(gift.GetID());
-        giftName.SetLocalize(gift.GetID());
         pointsText.Text = $"+{gift.Value}";
         tooltipItem.Setup("DateScore", $"{gift.Value}");
         ShowHeld();
@@ -32,6 +31,7 @@ public sealed class GiftCard : UIView
     void ShowHeld()
     {
         var isHeld = Held > 0;
+        giftName.SetLocalize(gift.GetID(), $"{Held}");
         countText.Text = $"{Held}";
         face.Sprite = Sprites.Find(isHeld ? "card" : "card-locked");
         icon.Color = Color.White.WithAlpha(isHeld ? 1 : 0.45f);

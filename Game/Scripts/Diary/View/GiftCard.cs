@@ -28,7 +28,6 @@ public sealed class GiftCard : UIView
     {
         (Gift, this.tapAction) = (gift, tapAction);
         icon.LoadSprite(gift.GetID());
-        giftName.SetLocalize(gift.GetID());
         affinity.Text = $"+{gift.Affinity}";
     }
 
@@ -37,6 +36,7 @@ public sealed class GiftCard : UIView
         giftInstanceStack = DiaryController.Instance.Gifts.GetAllStacks().Find(stack => stack.Item.Gift == Gift);
         var isHeld = giftInstanceStack != null;
         count.Text = $"{giftInstanceStack?.Amount ?? 0}";
+        giftName.SetLocalize(Gift.GetID(), count.Text);
         face.Sprite = Sprites.Find(isHeld ? "card" : "card-locked");
         icon.Color = Color.White.WithAlpha(isHeld ? 1 : 0.45f);
         count.Color = Theme.Current.Colour(isHeld ? "ink" : "ink-soft");

@@ -32,7 +32,6 @@ public sealed class GiftingWindow : UIView
     public void Setup(GirlInstance girl, GiftInstanceStack stack)
     {
         (girlInstance, giftedCount) = (girl, 0);
-        titleText.SetLocalize(stack.Item.GetID());
         Show();
         Offer(stack);
     }
@@ -40,6 +39,7 @@ public sealed class GiftingWindow : UIView
     void Offer(GiftInstanceStack stack)
     {
         giftInstanceStack = stack;
+        titleText.SetLocalize(stack.Item.GetID(), $"{stack.Amount}");
         imageText.Setup($"{stack.Amount}", stack.Item.GetID());
         // After several at once, a double click would give one more.
         if (investTick > MinInvestTick) Pointer.Renewed(Object);
