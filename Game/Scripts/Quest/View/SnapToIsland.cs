@@ -21,6 +21,8 @@ public sealed class SnapToIsland : UIView, IPointerDrag, IPointerScroll
     [Authored] float neighbourDrop = 46;
     /// <summary>From the middle to the end of the words on the cloud behind the last island.</summary>
     [Authored] float cloudReach = 956;
+    /// <summary>By so much of its way it sinks as it drifts nearer.</summary>
+    [Authored] float cloudDrop = 0.86f;
     readonly List<IslandCard> islandCards = [];
     readonly List<Image> dots = [];
     Island[] islands = [];
@@ -88,10 +90,11 @@ public sealed class SnapToIsland : UIView, IPointerDrag, IPointerScroll
         places.AnchoredPosition = islandHolder.AnchoredPosition + new Vector2(islandWidth * current, 0);
         for (var i = 0; i <= islandCards.Count; i++)
         {
-            // In narrow windows the cloud drifts nearer, until its words can be read.
-            var x = i * islandWidth - (i < islandCards.Count ? 0 : Math.Max(0, cloudReach - Rect.Size.X / 2));
+            // In narrow windows the cloud drifts nearer, and below the last place's name, until its words can be read.
+            var nearer = i < islandCards.Count ? 0 : Math.Max(0, cloudReach - Rect.Size.X / 2);
+            var x = i * islandWidth - nearer;
             var away = Math.Min(1, MathF.Abs(x + islandHolder.AnchoredPosition.X) / islandWidth);
-            (i < islandCards.Count ? islandCards[i].Rect : commingSoonIsland).AnchoredPosition = new Vector2(x, 30 - neighbourDrop * away);
+            (i < islandCards.Count ? islandCards[i].Rect : commingSoonIsland).AnchoredPosition = new Vector2(x, 30 - neighbourDrop * away - cloudDrop * nearer);
         }
     }
 
