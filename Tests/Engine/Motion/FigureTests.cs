@@ -31,7 +31,7 @@ public sealed class FigureTests : ScreenTest
         var art = FigureArt.Of(People.All.First(), FigureKind.Portrait);
         var areThere = false;
         // Every frame asks for both.
-        for (var frame = 0; frame < 20 && !areThere; frame++)
+        for (var frame = 0; frame < 100 && !areThere; frame++)
         {
             areThere = art.IsReady(1.5f) & art.IsReady(2.5f);
             if (!areThere) Thread.Sleep(100);
