@@ -86,6 +86,17 @@ public class MorningTests
         Assert.Equal($"{Written(Calendar.StartDate)} - {Written(Calendar.EndDate.AddDays(-1))}", game.Text("DailyLoginRewardsPanel/dateText"));
     }
 
+    [Theory]
+    [InlineData(23, 7)]
+    [InlineData(30, 2)]
+    public void Whoever_begins_late_is_told_how_many_golden_gifts_are_within_reach(int day, int gifts)
+    {
+        using var game = HeadlessGame.Start("taught", date: new DateTime(2035, 12, day, 10, 0, 0)).OpenShop();
+        game.Tap("PlayColumn/gifts");
+        game.Run(0.5);
+        Assert.Contains($"Up to {gifts} of them", game.Text("DailyLoginRewardsPanel/goldenInfo"));
+    }
+
     [Fact]
     public void A_clock_that_is_turned_back_and_forth_brings_no_second_gift()
     {

@@ -54,9 +54,7 @@ public sealed class DailyLoginRewardsPanel : PopupView
     void Setup(DailyLoginRewardModel calendar)
     {
         currentModel = calendar;
-        var lastDay = calendar.EndDate.AddDays(-1);
-        dateText.SetLocalizeDays(calendar.StartDate, lastDay);
-        goldenInfo.SetLocalize(() => LocalizationRepository.GetText("GoldenGiftsInfo", lastDay.ToString("d", FontPackages.Instance.Culture)));
+        dateText.SetLocalizeDays(calendar.StartDate, LastDay(calendar));
         window.SizeDelta = window.SizeDelta with { Y = calendar.HasPremiumTrack ? WeekHeight : MonthHeight };
         freeRewards.Cell = freeRewards.Cell with { Y = calendar.HasPremiumTrack ? WeekCard : MonthCard };
         characterPrefabHolder.Object.SetActive(calendar.HasGirlPreview);
@@ -81,8 +79,18 @@ public sealed class DailyLoginRewardsPanel : PopupView
             day.Item, 0, isBought ? StateOf(day.Index, Holder.GetPremiumCurrentIndex(calendar), Holder.CanClaimPremium(calendar)) : GiftState.Locked,
             Calendars.ClaimPremiumDailyLoginReward, calendar));
         premiumLock.SetActive(!isBought);
+        goldenInfo.SetLocalize(() => LocalizationRepository.GetText("GoldenGiftsInfo", LastDay(calendar).ToString("d", FontPackages.Instance.Culture), $"{WithinReach(calendar)}"));
         if (calendar.PremiumOffer is { } offer) buyPremiumButton.Setup(offer);
         buyPremiumButton.Object.SetActive(calendar.HasPremiumTrack && !isBought);
+    }
+
+    static DateTime LastDay(DailyLoginRewardModel calendar) => calendar.EndDate.AddDays(-1);
+
+    /// <summary>Whoever begins late can't collect all of them: one a day, those she has included.</summary>
+    static int WithinReach(DailyLoginRewardModel calendar)
+    {
+        var daysLeft = (calendar.EndDate - TimerController.Instance.DateTimeNow.Date).Days - (Holder.IsClaimedToday(calendar) ? 1 : 0);
+        return Math.Min(calendar.Rewards.Count, Holder.GetCurrentIndex(calendar) + Math.Max(0, daysLeft));
     }
 
     static GiftState StateOf(int day, int next, bool canClaim) => day < next ? GiftState.Claimed : day == next && canClaim ? GiftState.Ready : GiftState.Ahead;
