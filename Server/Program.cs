@@ -19,7 +19,6 @@ await using var server = LocalServer.Start(new()
     ContentFolder = Option("--content") ?? Path.GetFullPath(content),
     Port = Option("--port") is { } port ? int.Parse(port, CultureInfo.InvariantCulture) : null,
 });
-Console.WriteLine(server.Address);
 
 var end = new TaskCompletionSource();
 void End(PosixSignalContext signal)
@@ -30,4 +29,6 @@ void End(PosixSignalContext signal)
 }
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+// Whoever has read the address may ask it to end.
+Console.WriteLine(server.Address);
 await end.Task;
