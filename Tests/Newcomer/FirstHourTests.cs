@@ -1,5 +1,6 @@
 namespace CopperKettle.Tests.Newcomers;
 
+using NSBuilding;
 using NSCopperKettle.Base;
 using NSCopperKettle.Model;
 using NSCopperKettle.Model.Map;
@@ -12,6 +13,7 @@ using NSMapObject.View;
 using NSRack;
 using NSRack.Save;
 using NSTutorial;
+using NSTutorial.Model;
 using NSTutorial.Save;
 using NSTutorial.View;
 
@@ -140,6 +142,15 @@ public sealed class FirstHourTests : IObserver
             if (dice.Next(2) == 0) game.Press(keys[dice.Next(keys.Length)]);
             else game.TapAt(new(dice.Next(Screen.Width), dice.Next(Screen.Height)));
         });
+    }
+
+    [Fact]
+    public void Posy_names_the_gold_that_is_taken_for_her_shop()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        string[] opened = [AdvanceCrafting_02_Story_tut_05.TailorShopBuildingId, AdvanceCrafting_03_BuyLeatherBin.LeatherResourceBuildingId];
+        var taken = opened.Sum(id => BuildingRepository.Instance.GetByID(id)!.GoldCost.Value);
+        Assert.Contains($" {taken} gold", LocalizationRepository.GetText("tut_05_shop_3"));
     }
 
     /// <summary>Spent on something else, filled up: the hand steps back, says what is missing, and comes again.</summary>
