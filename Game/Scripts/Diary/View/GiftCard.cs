@@ -34,9 +34,9 @@ public sealed class GiftCard : UIView
     public void ShowHeld()
     {
         giftInstanceStack = DiaryController.Instance.Gifts.GetAllStacks().Find(stack => stack.Item.Gift == Gift);
-        var isHeld = giftInstanceStack != null;
-        count.Text = $"{giftInstanceStack?.Amount ?? 0}";
-        giftName.SetLocalize(Gift.GetID(), count.Text);
+        var (isHeld, amount) = (giftInstanceStack != null, $"{giftInstanceStack?.Amount ?? 0}");
+        count.Text = amount;
+        giftName.SetLocalize(Gift.GetID(), amount);
         face.Sprite = Sprites.Find(isHeld ? "card" : "card-locked");
         icon.Color = Color.White.WithAlpha(isHeld ? 1 : 0.45f);
         count.Color = Theme.Current.Colour(isHeld ? "ink" : "ink-soft");
