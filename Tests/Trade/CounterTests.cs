@@ -437,6 +437,16 @@ public sealed class CounterTests
         Chance.Use(new Fixed(1));
         game.Tap("CustomerPanel/smallTalk");
         Assert.Equal((true, 14L, 0), (customer.IsSmallTalkFailed, Wallet.GetValue(Energy.Id), customer.EnergyOnRefuse));
+
+        Arrive(game, "Virid");
+        game.Tap("CustomerPanel/next");
+        Chance.Use(new Fixed(0));
+        game.Tap("CustomerPanel/smallTalk");
+        game.Run(0.5);
+        game.Press(Key.Enter);
+        game.Run(0.5);
+        Assert.False(game.IsShown("FlirtAnimationView/content"));
+        Assert.True(game.IsShown("CustomerPanel/smallTalkWon"));
     }
 
     sealed class Fixed(float value) : IChance
