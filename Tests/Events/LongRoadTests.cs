@@ -111,6 +111,19 @@ public class LongRoadTests
     }
 
     [Fact]
+    public void A_button_is_quiet_until_its_price_can_be_paid()
+    {
+        using var game = HeadlessGame.Start("taught", date: new DateTime(2035, 5, 1, 10, 0, 0, DateTimeKind.Utc)).OpenShop();
+        CurrenciesController.Instance.Take(Crystal.ValueOf((int)Crystals));
+        game.Run(1);
+        Enter(game);
+        string Look() => Theme.Current.Buttons.First(style => style.Value.Look == game.Object("GameEventPanel/ticket").Require<Button>().Look).Key;
+        Assert.Equal("quiet", Look());
+        CurrenciesController.Instance.Put(Crystal.ValueOf(250));
+        Assert.Equal("secondary", Look());
+    }
+
+    [Fact]
     public void At_midnight_the_windows_turn_to_the_new_road()
     {
         using var game = HeadlessGame.Start("taught", date: new DateTime(2035, 5, 31, 23, 59, 0, DateTimeKind.Utc)).OpenShop();

@@ -27,8 +27,6 @@ public sealed class BallWindow : RoundWindow
     {
         CardFlipEventController.Instance.Attach(this);
         IAPController.Instance.Attach(this);
-        // Never the main button, which Enter presses: it gives up prizes.
-        startOver.Style = "quiet";
     }
 
     public void Setup(CardFlipEventInstance run)

@@ -12,7 +12,6 @@ using NSFairs.View;
 public sealed class PayOption : UIView
 {
     [Authored] Prize prize;
-    [Authored] PriceButton bakeAgain;
     [Authored] CurrencyView price;
     [Authored] SceneObject window, stopWithPrizes, stopWithoutPrizes, safeText, nothingText;
     [Authored] OpacityGroup hands;
@@ -42,7 +41,6 @@ public sealed class PayOption : UIView
     void ShowPrice(CardFlipFreeEventInstance run)
     {
         var canPay = CurrenciesController.Instance.CanTake(run.ContinuePrice);
-        bakeAgain.SetAffordable(canPay);
         // Without the spoons Enter stops, and doesn't lead to the store.
         window.Require<KeyWindow>().ConfirmButton = canPay ? null : (run.CurrentStep > 0 ? stopWithPrizes : stopWithoutPrizes).Require<Button>();
         price.SetupMissingColor(run.ContinuePrice);

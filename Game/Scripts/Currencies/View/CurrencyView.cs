@@ -36,7 +36,7 @@ public class CurrencyView : UIView
     void ShowWhetherAffordable(Currency price)
     {
         var canPay = CurrenciesController.Instance.CanTake(price);
-        var button = Get<PriceButton>();
+        var button = Object.InParents<PriceButton>();
         button?.SetAffordable(canPay);
         amountText.Color = canPay ? button?.TextColor ?? amountColor!.Value : ColorRepository.Of(missingColor);
     }

@@ -5,7 +5,8 @@ using NSCopperKettle.Base;
 /// <summary>A button with a price on it. Too expensive, it turns quiet but can be pressed: the answer says what is missing.</summary>
 public sealed class PriceButton : View
 {
-    [Authored] string style = "primary";
+    /// <summary>None: as it was drawn.</summary>
+    [Authored] string? style;
     /// <summary>Says beside the price how much there is.</summary>
     [Authored] bool namesPurse;
     bool affordable = true;
@@ -13,7 +14,7 @@ public sealed class PriceButton : View
     /// <summary>How it looks while the price can be paid.</summary>
     public string Style
     {
-        get => style;
+        get => style ??= Theme.Current.Buttons.First(known => known.Value.Look == Require<Button>().Look).Key;
         set
         {
             style = value;
@@ -22,7 +23,7 @@ public sealed class PriceButton : View
     }
 
     public Color TextColor => Shown.Text.Colour;
-    ButtonStyle Shown => Theme.Current.Buttons[affordable ? style : "quiet"];
+    ButtonStyle Shown => Theme.Current.Buttons[affordable ? Style : "quiet"];
 
     protected override void WhenEnabled()
     {
@@ -33,6 +34,8 @@ public sealed class PriceButton : View
 
     public void SetAffordable(bool affordable)
     {
+        // What it looks like now is known only until it changes.
+        style = Style;
         this.affordable = affordable;
         Refresh();
     }

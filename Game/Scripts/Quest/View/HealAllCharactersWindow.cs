@@ -2,6 +2,7 @@ namespace NSQuest.View;
 
 using NSConsumables.Model;
 using NSCopperKettle.Base;
+using NSCopperKettle.View;
 using NSQuest.Save;
 
 /// <summary>Wakes all who rest.</summary>
@@ -12,6 +13,7 @@ public sealed class HealAllCharactersWindow : UIView
 
     [Authored] Label crystalPriceText, consumablePriceText;
     [Authored] Button heallAllConsumableButton;
+    [Authored] PriceButton wakeAll;
     [Authored] HeroRestingCard heroRestingCard;
     [Authored] Row list;
     readonly List<HeroRestingCard> heroRestingCards = [];
@@ -34,6 +36,7 @@ public sealed class HealAllCharactersWindow : UIView
             Hide();
             return;
         }
+        wakeAll.SetAffordable(CurrenciesController.Instance.CanTake(QuestController.Instance.HealAllPrice));
         HealAllPrice.Write(crystalPriceText, consumablePriceText);
         heallAllConsumableButton.Interactable = HealAllPrice.HasSalves(RestingHeroes.Count);
     }

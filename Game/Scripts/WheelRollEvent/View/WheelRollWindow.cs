@@ -19,7 +19,6 @@ public sealed class WheelRollWindow : Component
     [Authored] WheelRollShuffleAnim wheelRollShuffleAnim;
     [Authored] ClaimRewardsWindow claimRewardsWindow;
     [Authored] Toggle skipAnimationToggle;
-    [Authored] PriceButton turn, turnMore;
     [Authored] CurrencyView spinOneCost, spinTenCost;
     [Authored] Label spinXRollText;
     [Authored] SceneObject buttons, controls, toMissions;
@@ -46,7 +45,6 @@ public sealed class WheelRollWindow : Component
         {
             foreach (var row in wheelRollEvent.WheelRewards) wheelRollRewardsItems[row.Slot].SetRewardInfo(row, Sprites.Find("wheel-field-" + row.BackgroundImageName));
             wheelRollShuffleAnim.Setup(wheelRollRewardsItems);
-            turnMore.Style = "secondary";
             UpdateDynamicRollCost();
         }
         controls.SetActive(true);
@@ -77,16 +75,8 @@ public sealed class WheelRollWindow : Component
         if (wheelRollEvent == null) return;
         var (count, cost) = Several(wheelRollEvent);
         spinXRollText.SetLocalize("RollXTimes", $"{count}");
-        ShowPrice(turn, spinOneCost, wheelRollEvent.RollCostSingle);
-        ShowPrice(turnMore, spinTenCost, cost);
-    }
-
-    static void ShowPrice(PriceButton button, CurrencyView view, Currency price)
-    {
-        var canPay = Wallet.CanTake(price);
-        view.Setup(price);
-        button.SetAffordable(canPay);
-        if (!canPay) view.AmountText.Color = ColorRepository.Of("MissingCurrency");
+        spinOneCost.SetupMissingColor(wheelRollEvent.RollCostSingle);
+        spinTenCost.SetupMissingColor(cost);
     }
 
     void OnTapSpinOne()
