@@ -2,7 +2,7 @@ background town-square-night
 music story-tender
 character Ysra at=centre
 - Ysra has brought two cushions and a very small hourglass.
-Ysra: At ten a star will fall. To the left of the chimney.
+Ysra: At midnight a star will fall. To the left of the chimney.
 choice "Do you always know beforehand?" goto=Always
 choice "Make a wish, then." goto=Wish
 
@@ -15,7 +15,7 @@ Ysra (Worried): I should like to cry “Oh!”, just once. But I always know bef
 goto Wait
 
 label Wait
-- The sand runs. You both look to the left of the chimney. Just before ten you notice how quiet it is beside you.
+- The sand runs. You both look to the left of the chimney. Just before midnight you notice how quiet it is beside you.
 choice "Look at her" goto=Look
 choice "Go on looking at the sky" goto=Sky
 
