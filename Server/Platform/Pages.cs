@@ -97,7 +97,7 @@ sealed class Pages(Accounts accounts, Tokens tokens, Faults faults)
         [
             visit.Owners.Count > 0 ? Text(WhoseShops(visit)) : visit.HasGuestShop ? Text(text["welcomeBackText"]) : null,
             Button(text["playAsGuest"], "guest", "hero"),
-            Rule(text["orAccount"]),
+            Rule(text[visit.HasGuestShop ? "orNewShop" : "orAccount"]),
             .. Credentials(visit, problem),
             Row(Button(text["createAccount"], "register", "quiet"), Button(text["logIn"], "login", "second")),
             .. KeptHere(text),
