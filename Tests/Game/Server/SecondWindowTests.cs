@@ -99,6 +99,7 @@ public class SecondWindowTests
         game.Engine.Pause(false);
         game.Engine.Focus(true);
         Assert.Contains("another window", game.Text("NoConnectionInfo/content"));
+        Assert.Contains("Back", game.Text("NoConnectionInfo/content/tryAgain"));
         game.Tap("NoConnectionInfo/content/tryAgain");
         game.Run(2);
         Assert.True(game.IsShown("LoggedInOnAnotherDevice/content"));

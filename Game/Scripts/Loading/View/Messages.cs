@@ -73,6 +73,7 @@ public sealed class NoConnectionInfo : UIView
 {
     [Authored] SceneObject content, closeAnyway;
     [Authored] Label infoText;
+    [Authored] Button tryAgain;
 
     protected override void WhenCreated()
     {
@@ -96,6 +97,8 @@ public sealed class NoConnectionInfo : UIView
     void OnCloseUnsaved()
     {
         infoText.SetLocalize(Server.Instance.IsOvertaken ? "CloseOvertakenInfo" : "CloseUnsavedInfo");
+        // Trying won't help there, but leads to where she can go on.
+        Answer.SetLocalize(Server.Instance.IsOvertaken ? "Back" : "Try again");
         closeAnyway.SetActive(true);
         content.SetActive(true);
     }
@@ -105,7 +108,10 @@ public sealed class NoConnectionInfo : UIView
         content.SetActive(false);
         closeAnyway.SetActive(false);
         infoText.SetLocalize("NoConnectionInfo");
+        Answer.SetLocalize("Try again");
     }
+
+    Label Answer => tryAgain.Object.All<Label>().First();
 
     void OnTapTryAgain()
     {
