@@ -13,6 +13,7 @@ using NSVantora.Model;
 public sealed class MainMenu : PanelView
 {
     [Authored] Button saveButton;
+    [Authored] SceneObject community;
     [Authored] Slider musicVolume, sfxVolume;
     /// <summary>Lets the player hear the new volume.</summary>
     [Authored] AudioSource sfxSource;
@@ -34,6 +35,7 @@ public sealed class MainMenu : PanelView
     void OnOpenMainMenu()
     {
         Open();
+        community.SetActive(VantoraConfig.CommunityUrl != "");
         var settings = ProfileController.Instance.SettingsHolder;
         musicVolume.SetWithoutNotify(settings.MusicVolume);
         sfxVolume.SetWithoutNotify(settings.SfxVolume);
@@ -52,13 +54,7 @@ public sealed class MainMenu : PanelView
 
     void OnTapNews() => Leave(NewsController.Instance.OpenNews);
     void OnTapGiftCode() => NSCodeReward.CodeRewardController.Instance.OpenCodeReward();
-
-    void OnTapCommunity()
-    {
-        if (VantoraConfig.CommunityUrl == "") OpenSoon.Say();
-        else Server.Instance.OpenWebUrl(VantoraConfig.CommunityUrl);
-    }
-
+    void OnTapCommunity() => Server.Instance.OpenWebUrl(VantoraConfig.CommunityUrl);
     void OnTapLanguage() => LocalizationController.Instance.OpenLanguagePanel();
 
     void Leave(Action open)
