@@ -202,9 +202,11 @@ public sealed class RunTests : QuestGame
         Quests.ClaimHeroShardReward("Maren", "Maren", held, false);
         var ear = Listen();
         var shards = new NSReward.Model.ShardReward($"Maren|{more}");
+        var told = shards.Given.GetSpriteId();
         shards.ClaimWithoutInfo();
         Assert.Equal((heard, afterwards), (string.Join(", ", ear.Heard), Heroes.GetQuestHero("Maren")!.Shards));
-        Assert.Equal(heard.StartsWith("dust") ? ShardDust.Id : "Maren", shards.Given.GetSpriteId());
+        var given = heard.StartsWith("dust") ? ShardDust.Id : "Maren";
+        Assert.Equal((given, given), (told, shards.Given.GetSpriteId()));
     }
 
     /// <summary>What the weather says is what happens.</summary>

@@ -60,9 +60,12 @@ public sealed class ReadingTests : StoryGame
     public void The_arrows_lead_to_the_answers()
     {
         Play("00_tut");
-        Game.DoubleTap("StoryScreen/skipButton");
-        Game.Until(() => Story.Screen.Choices.IsOpen, "a question");
-        Game.Run(0.5);
+        // By keys alone: a button that was pressed would have the focus.
+        while (!Story.Screen.Choices.IsOpen)
+        {
+            Game.Press(Key.Enter);
+            Game.Run(0.5);
+        }
         Game.Press(Key.Down);
         Game.Press(Key.Down);
         Assert.Equal(Scenes.All<ChoiceButton>().Last().Object, Focus.Current?.Object);
