@@ -66,7 +66,7 @@ public sealed class Blueprint : Model
     /// <summary>What stands between knowing and making it: people and parts, but nothing that the bins fill up by themselves.</summary>
     public string GetMissingText() => string.Join(", ", MissingWorkers.Select(GetWorkerText).Concat(GetRecipe()
         .Where(part => part is BlueprintRecipeResource ? ResourceController.Instance.Resources.GetResourceInstance(part.Id) == null : !part.CanTake())
-        .Select(part => LocalizationRepository.GetText(part.Id))));
+        .Select(part => LocalizationRepository.GetText(part.Id, $"{part.Amount}"))));
 
     /// <summary>"Ember at level 5".</summary>
     public static string GetWorkerText(KeyIntPair needed) =>

@@ -11,7 +11,7 @@ public sealed class QuestReward : UIView
     public void Setup(string id, long amount)
     {
         image.LoadSprite(id);
-        rewardName.SetLocalize(id);
+        rewardName.SetLocalize(id, $"{amount}");
         Tween.KillAll(text);
         Tween.Count(text, 0, amount, Theme.Current.Seconds("countUp"), now => text.Text = now.ToFormattedString()).Delay(0.3f);
         text.Text = "0";
