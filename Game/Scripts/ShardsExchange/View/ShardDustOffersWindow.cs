@@ -10,7 +10,7 @@ public sealed class ShardDustOffersWindow : UIView
 {
     [Authored] ShardsDustOfferView shardDustOfferView;
     [Authored] Button refreshShopBtn;
-    [Authored] Label refreshCostTxt;
+    [Authored] CurrencyView refreshCostTxt;
     [Authored] TimerTextView timerTextView;
     readonly List<ShardsDustOfferView> offers = [];
 
@@ -20,7 +20,7 @@ public sealed class ShardDustOffersWindow : UIView
     protected override void WhenCreated()
     {
         Exchange.Attach(this);
-        refreshCostTxt.SetLocalize(() => Row.RefreshPrice.StringValue);
+        refreshCostTxt.SetupMissingColor(Row.RefreshPrice);
     }
 
     public override void Show()
