@@ -25,7 +25,7 @@ public sealed class ShardsDustOfferView : UIView
         currencyPrice.SetupMissingColor(offer.ShardDustPrice);
         var reward = offer.Rewards[0];
         rewardIcon.LoadSprite(reward.CardSpriteId);
-        rewardName.SetLocalize(reward.GetLocalizedName);
+        rewardName.SetLocalize(() => PrizeName.Of(reward));
         amount.SetActive(reward.GetRewardAmount() > 1);
         rewardAmount.Text = $"x{reward.GetRewardAmount()}";
         ShowState();
