@@ -3,6 +3,8 @@ namespace NSChat.View;
 using System.Globalization;
 using NSChat.Model;
 using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
+using NSCopperKettle.View;
 using NSGallery;
 using NSGallery.View;
 
@@ -10,11 +12,14 @@ using NSGallery.View;
 public sealed class PlayersChoiceView : UIView
 {
     [Authored] Label choisesText, priceText;
+    [Authored] PriceButton letter;
     [Authored, Optional] GalleryPicture? thumbnail;
     Chat chat = null!;
     Story story = null!;
-    Storybit storybit = null!;
+    Storybit? storybit;
     string playersChoice = "", emoji = "";
+
+    protected override void WhenCreated() => ChatController.Instance.Attach(this);
 
     public void Setup(Chat chat, Story story, Storybit storybit, string playersChoice, string emoji)
     {
@@ -22,7 +27,17 @@ public sealed class PlayersChoiceView : UIView
         priceText.Text = storybit.EnergyPrice.ToString(CultureInfo.InvariantCulture);
         if (storybit.IsPhoto) thumbnail?.Setup(GalleryItemRepository.Instance.GetByID(playersChoice)?.ThumbnailPath);
         else choisesText.SetLocalize(playersChoice);
+        OnChatEnergyUpdated(ChatController.Instance.ChatHolder.Energy);
     }
 
-    void OnTap() => ChatController.Instance.BuyStorybit(chat, story, storybit, playersChoice, emoji);
+    [ObserverMethod]
+    void OnChatEnergyUpdated(int energy)
+    {
+        if (storybit == null) return;
+        var canPay = energy >= storybit.EnergyPrice;
+        letter.SetAffordable(canPay);
+        if (!canPay) priceText.Color = ColorRepository.Of("MissingCurrency");
+    }
+
+    void OnTap() => ChatController.Instance.BuyStorybit(chat, story, storybit!, playersChoice, emoji);
 }
