@@ -8,7 +8,7 @@ using NSDiary.Save;
 public sealed class GirlInfoWindow : UIView
 {
     [Authored] Label girlName, race, title, bio;
-    [Authored] Image raceIcon, gift;
+    [Authored] Image raceIcon, titleIcon, gift;
     readonly List<Image> gifts = [];
 
     public void Setup(GirlInstance girl)
@@ -19,7 +19,8 @@ public sealed class GirlInfoWindow : UIView
         race.SetLocalize(id + "_Race");
         title.SetLocalize(id + "_Title");
         bio.SetLocalize(id + "_Bio");
-        raceIcon.LoadSprite(CustomersRepository.Instance.GetByID(id)?.Faction ?? girl.Girl.Type);
+        raceIcon.LoadSprite(CustomersRepository.Instance.GetByID(id)?.Faction ?? "town");
+        titleIcon.LoadSprite(girl.Girl.Type);
         Fill(gift, gifts, girl.Girl.GiftIds, (card, liked) => card.Object.Find("giftIcon")!.Require<Image>().LoadSprite(liked));
     }
 }
