@@ -19,7 +19,7 @@ public sealed partial class CustomerPanel
     [Authored] SceneObject luckInfo, smallTalkWon, smallTalkLost, refuseEnergy;
     /// <summary>On the upper edge of the button that sells: what a sale brings starts there.</summary>
     [Authored] Transform goldPlace, energyPlace, experiencePlace;
-    Color usualPriceColor, usualEnergyColor;
+    Color usualPriceColor;
     long shownPrice;
 
     static CustomerCommentsRepository Comments => CustomerCommentsRepository.Instance;
@@ -61,7 +61,9 @@ public sealed partial class CustomerPanel
         InfoOf(surcharge).SetLocalize("HagglePrice", customer.SurchargedPrice.Value.ToFormattedString());
         EnergyOf(discount).Text = $"+{WhatFits(customer.DiscountEnergy)}";
         EnergyOf(surcharge).Text = $"-{customer.SurchargeEnergy.StringValue}";
-        EnergyOf(surcharge).Color = Wallet.CanTake(customer.SurchargeEnergy) ? usualEnergyColor : ColorRepository.Of("MissingCurrencyOnDark");
+        var hasEnergy = Wallet.CanTake(customer.SurchargeEnergy);
+        surcharge.Require<PriceButton>().SetAffordable(hasEnergy);
+        if (!hasEnergy) EnergyOf(surcharge).Color = ColorRepository.Of("MissingCurrency");
         smallTalk.Object.SetActive(!customer.IsSmallTalkActivated);
         smallTalkWon.SetActive(customer.IsSmallTalkSucces);
         smallTalkLost.SetActive(customer.IsSmallTalkFailed);

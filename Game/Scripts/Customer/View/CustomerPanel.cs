@@ -39,7 +39,7 @@ public sealed partial class CustomerPanel : PanelView
     {
         base.WhenCreated();
         usualSize = beforeCounter.SizeDelta;
-        (usualPriceColor, usualEnergyColor) = (priceText.Color, EnergyOf(surcharge).Color);
+        usualPriceColor = priceText.Color;
         Customers.Attach(this);
         QuilletController.Instance.Attach(this);
     }
