@@ -2,12 +2,14 @@ namespace NSCraft.View;
 
 using NSCopperKettle.Model;
 using NSCopperKettle.Repository;
+using NSCopperKettle.View;
 using NSCraft.Model;
 
 /// <summary>Heard of, but not yet researched.</summary>
 public sealed class ItemViewResearch : ItemView
 {
     [Authored] Label researchScrollsText;
+    [Authored] PriceButton research;
     [Authored] RecipeItem recipeItem;
     readonly List<RecipeItem> recipeItems = [];
 
@@ -16,7 +18,10 @@ public sealed class ItemViewResearch : ItemView
         base.Setup(blueprint);
         Fill(recipeItem, recipeItems, blueprint.GetRecipe(), (cell, part) => cell.Setup(part));
         var price = blueprint.ResearchScrolls;
-        var color = ColorRepository.Of(CurrenciesController.Instance.CanTake(price) ? "GreenOnDark" : "MissingCurrencyOnDark");
+        var canPay = CurrenciesController.Instance.CanTake(price);
+        research.SetAffordable(canPay);
+        var color = ColorRepository.Of(canPay ? "GreenOnDark" : "MissingCurrencyOnDark");
+        researchScrollsText.Color = Theme.Current.Colour("cream");
         researchScrollsText.Text = $"{CurrenciesController.Instance.GetValue(ResearchScroll.Id)}<color=#{color.ToHex()}> / {price.StringValue}</color>";
     }
 
