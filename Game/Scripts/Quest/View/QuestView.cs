@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Numerics;
 using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
+using NSCopperKettle.View;
 using NSInventory;
 using NSQuest.Model;
 using NSQuest.Save;
@@ -15,8 +16,9 @@ public sealed class QuestView : UIView
     [Authored] Animator animator, questAnimator;
     [Authored] SceneObject locked, unlock, ready, readyQuest, readyBossQuest, store;
     [Authored] Button explore;
+    [Authored] CurrencyView unlockPriceText;
     [Authored] List<Label> questName = [];
-    [Authored] Label lockedInfoText, unlockPriceText, componentCountText, levelText, storageCountText, runsCountText;
+    [Authored] Label lockedInfoText, componentCountText, levelText, storageCountText, runsCountText;
     [Authored] Image componentIcon, ground;
     [Authored] Slider levelFill;
     Quest? quest;
@@ -68,7 +70,7 @@ public sealed class QuestView : UIView
     void SetupUnlock(Quest quest)
     {
         explore.Interactable = true;
-        unlockPriceText.Text = quest.GoldCost.StringValue;
+        unlockPriceText.SetupMissingColor(quest.GoldCost);
         tapAction = () => UIController.Instance.OpenBuyQuestionWindow(
             LocalizationRepository.GetText("BuyQuestRegion", LocalizationRepository.GetText(quest.GetID())),
             quest.CrystalPrice, () => QuestController.Instance.BuyQuest(quest, quest.CrystalPrice),
