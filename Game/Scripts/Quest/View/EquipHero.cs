@@ -189,7 +189,13 @@ public sealed class EquipHero : PanelView
         characterPrefabHolder.Object.First<Figure>()?.Play("Thanks");
     }
 
-    [ObserverMethod] void OnHeroChangedStats(QuestHero hero) => ShowAgain(hero);
+    /// <summary>By a book or an elixir.</summary>
+    [ObserverMethod]
+    void OnHeroChangedStats(QuestHero hero)
+    {
+        ShowAgain(hero);
+        if (IsOpen && hero == questHero) characterPrefabHolder.Object.First<Figure>()?.Play("Thanks", whenDone: ShowFace);
+    }
 
     [ObserverMethod]
     void OnUnlockSkill(QuestHero hero, SkillModel skill)
