@@ -27,6 +27,21 @@ public sealed class PlayTests : IDisposable
     void TapFirst<T>(Func<T, bool> which) where T : Component => game.Tap(Scenes.All<T>(includeInactive: false).First(which).Object);
     void TapHeroine(string id) => TapFirst<HeroWindow>(card => card.Customer.GetID() == id);
 
+    [Fact]
+    public void Exploring_is_quiet_until_its_gold_is_there()
+    {
+        var wallet = CurrenciesController.Instance;
+        PlayerLevelController.Instance.AddExperience(5000);
+        for (game.Run(2); Keys.TopWindow != null; game.Run(0.5)) game.Press(Key.Escape);
+        wallet.Empty(Gold.Id);
+        game.Tap("BottomMenu/quests");
+        Button Explore() => Scenes.All<QuestView>().Select(place => place.Object.Find("explore")!).First(button => button.Active).Require<Button>();
+        string Look() => Theme.Current.Buttons.First(style => style.Value.Look == Explore().Look).Key;
+        Assert.Equal("quiet", Look());
+        wallet.Put(Gold.ValueOf(1000000));
+        Assert.Equal("primary", Look());
+    }
+
     /// <param name="closes">The window is closed after every step.</param>
     [Theory]
     [InlineData(false)]
