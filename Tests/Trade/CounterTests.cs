@@ -442,11 +442,17 @@ public sealed class CounterTests
         game.Tap("CustomerPanel/next");
         Chance.Use(new Fixed(0));
         game.Tap("CustomerPanel/smallTalk");
-        game.Run(0.5);
-        game.Press(Key.Enter);
+        var gold = Gold;
+        // Twice, with quick hands: the first ends it, and the second sells nothing behind it.
+        for (var i = 0; i < 2; i++)
+        {
+            game.Run(0.4);
+            game.Press(Key.Enter);
+        }
         game.Run(0.5);
         Assert.False(game.IsShown("FlirtAnimationView/content"));
         Assert.True(game.IsShown("CustomerPanel/smallTalkWon"));
+        Assert.Equal(gold, Gold);
     }
 
     sealed class Fixed(float value) : IChance

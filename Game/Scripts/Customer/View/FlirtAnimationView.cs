@@ -4,8 +4,11 @@ using NSAddressables;
 using NSCopperKettle.Base;
 
 /// <summary>A kind word hit home: she laughs, with hearts all around. It ends by itself, or when the player has seen enough.</summary>
-public sealed class FlirtAnimationView : PopupView
+public sealed class FlirtAnimationView : PopupView, IKeyWindow
 {
+    /// <summary>So long Enter is still an answer to her smile: behind it, it would sell.</summary>
+    const float EchoSeconds = 0.6f;
+
     [Authored] SceneObject animationParent;
     SceneObject? shown;
 
@@ -39,5 +42,10 @@ public sealed class FlirtAnimationView : PopupView
         shown = null;
         base.OnTapClose();
         her?.Destroy();
+        Keys.Open(this);
+        After(EchoSeconds, () => Keys.Close(this));
     }
+
+    void IKeyWindow.CancelKey() { }
+    void IKeyWindow.ConfirmKey() { }
 }
