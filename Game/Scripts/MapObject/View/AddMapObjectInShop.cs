@@ -29,8 +29,9 @@ public sealed class AddMapObjectInShop : UIView
         heading.Setup(instance);
         confirm.Interactable = true;
         confirmText.SetActive(price is null);
+        // What was stored can always be placed.
+        this.price.SetupMissingColor(price ?? Gold.ValueOf(0));
         this.price.Object.SetActive(price is not null);
-        if (price is not null) this.price.SetupMissingColor(price);
         content.SetActive(true);
     }
 
