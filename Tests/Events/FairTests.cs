@@ -40,6 +40,17 @@ public sealed class FairTests
     }
 
     [Fact]
+    public void A_guest_finds_herself_in_a_ranking()
+    {
+        using var game = Visit(0);
+        NSServer.Server.Player = new NSServer.Model.Player(NSServer.Server.Player!.GetID(), NSServer.Model.Player.DefaultName);
+        game.Tap("CardFlipFreeEventPanel/toRanking");
+        game.Until(() => game.IsShown("CardFlipFreeEventPanel/leaderboard"), "the ranking");
+        game.Run(0.5);
+        Assert.Contains("You ", game.Text("CardFlipFreeEventPanel/leaderboard/own"));
+    }
+
+    [Fact]
     public void Whoever_has_closed_a_ranking_hears_no_refusal()
     {
         using var game = Visit(0);

@@ -5,6 +5,7 @@ using NSCopperKettle.Base;
 using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSReward.Model;
+using NSServer;
 using NSServer.Model;
 
 /// <summary>A shop in a ranking: where it stands, how far it has come, what it will get.</summary>
@@ -25,7 +26,7 @@ public abstract class RankingCard : UIView
         Show();
         backgroundImage.LoadSprite(backgroundImageId);
         placeText.Text = Plain(place + 1);
-        nameText.Text = player.name ?? "";
+        nameText.Text = Server.Player is { } me && me.GetID() == player.playerId ? me.ShownName : player.name ?? "";
         scoreText.Text = Plain(player.score);
         // Nobody gets a prize for nothing.
         Fill(reward, rewards, player.score > 0 ? RewardsOf(place) : [], (item, each) => item.Setup(Plain(each.GetRewardAmount()), each.CardSpriteId));
