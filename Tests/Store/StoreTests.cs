@@ -136,7 +136,7 @@ public sealed class StoreTests
         using var game = Shop(name: "");
         OpenCrystals(game);
         TapPack(game, 0);
-        Assert.Contains("guest", game.Text("VantoraDialog/infoText"));
+        Assert.Contains("account", game.Text("VantoraDialog/infoText"));
         Confirm(game);
         game.Until(() => Scenes.Find<PageView>()?.Name == "guest", "the page for accounts");
         var (page, crystals) = (game.Find<PageView>(), Held(Crystal.Id));
