@@ -443,8 +443,8 @@ public sealed class CounterTests
         Chance.Use(new Fixed(0));
         game.Tap("CustomerPanel/smallTalk");
         var gold = Gold;
-        // Twice, with quick hands: the first ends it, and the second sells nothing behind it.
-        for (var i = 0; i < 2; i++)
+        // Again and again, with quick hands: the first ends it, and the others sell nothing behind it.
+        for (var i = 0; i < 5; i++)
         {
             game.Run(0.4);
             game.Press(Key.Enter);

@@ -6,11 +6,12 @@ using NSCopperKettle.Base;
 /// <summary>A kind word hit home: she laughs, with hearts all around. It ends by itself, or when the player has seen enough.</summary>
 public sealed class FlirtAnimationView : PopupView, IKeyWindow
 {
-    /// <summary>So long Enter is still an answer to her smile: behind it, it would sell.</summary>
+    /// <summary>Enter is still an answer to her smile until it rests for so long: behind it, it would sell.</summary>
     const float EchoSeconds = 0.6f;
 
     [Authored] SceneObject animationParent;
     SceneObject? shown;
+    DelayedCall? echo;
 
     protected override void WhenCreated() => CustomerController.Instance.Attach(this);
 
@@ -43,9 +44,15 @@ public sealed class FlirtAnimationView : PopupView, IKeyWindow
         base.OnTapClose();
         her?.Destroy();
         Keys.Open(this);
-        After(EchoSeconds, () => Keys.Close(this));
+        Echo();
+    }
+
+    void Echo()
+    {
+        echo?.Cancel();
+        echo = After(EchoSeconds, () => Keys.Close(this));
     }
 
     void IKeyWindow.CancelKey() { }
-    void IKeyWindow.ConfirmKey() { }
+    void IKeyWindow.ConfirmKey() => Echo();
 }
