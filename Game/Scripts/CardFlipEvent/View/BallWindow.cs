@@ -76,10 +76,8 @@ public sealed class BallWindow : RoundWindow
 
     static void ShowPrice(PriceButton button, ImageText text, Currency price)
     {
-        var canPay = CurrenciesController.Instance.CanTake(price);
         text.Setup($"{CurrenciesController.Instance.GetValue(price.GetID()).ToFormattedString()}/{price.StringValue}", price.GetID());
-        button.SetAffordable(canPay);
-        if (!canPay) text.Text.Color = ColorRepository.Of("MissingCurrency");
+        button.SetAffordable(CurrenciesController.Instance.CanTake(price), text.Text);
     }
 
     void OnTapBall(BallView ball) => Run(OpenBalls(run!, ball));

@@ -3,7 +3,6 @@ namespace NSChat.View;
 using System.Globalization;
 using NSChat.Model;
 using NSCopperKettle.Base;
-using NSCopperKettle.Repository;
 using NSCopperKettle.View;
 using NSGallery;
 using NSGallery.View;
@@ -33,10 +32,7 @@ public sealed class PlayersChoiceView : UIView
     [ObserverMethod]
     void OnChatEnergyUpdated(int energy)
     {
-        if (storybit == null) return;
-        var canPay = energy >= storybit.EnergyPrice;
-        letter.SetAffordable(canPay);
-        if (!canPay) priceText.Color = ColorRepository.Of("MissingCurrency");
+        if (storybit != null) letter.SetAffordable(energy >= storybit.EnergyPrice, priceText);
     }
 
     void OnTap() => ChatController.Instance.BuyStorybit(chat, story, storybit!, playersChoice, emoji);

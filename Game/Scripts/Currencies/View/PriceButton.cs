@@ -1,6 +1,7 @@
 namespace NSCopperKettle.View;
 
 using NSCopperKettle.Base;
+using NSCopperKettle.Repository;
 
 /// <summary>A button with a price on it. Too expensive, it turns quiet but can be pressed: the answer says what is missing.</summary>
 public sealed class PriceButton : View
@@ -9,7 +10,7 @@ public sealed class PriceButton : View
     [Authored] string? style;
     /// <summary>Says beside the price how much there is.</summary>
     [Authored] bool namesPurse;
-    bool affordable = true;
+    public bool IsAffordable { get; private set; } = true;
 
     /// <summary>How it looks while the price can be paid.</summary>
     public string Style
@@ -23,7 +24,7 @@ public sealed class PriceButton : View
     }
 
     public Color TextColor => Shown.Text.Colour;
-    ButtonStyle Shown => Theme.Current.Buttons[affordable ? Style : "quiet"];
+    ButtonStyle Shown => Theme.Current.Buttons[IsAffordable ? Style : "quiet"];
 
     protected override void WhenEnabled()
     {
@@ -32,12 +33,14 @@ public sealed class PriceButton : View
 
     protected override void WhenDisabled() => Purse.Leave(this);
 
-    public void SetAffordable(bool affordable)
+    /// <param name="price">Red while it can't be paid.</param>
+    public void SetAffordable(bool affordable, Label? price = null)
     {
         // What it looks like now is known only until it changes.
         style = Style;
-        this.affordable = affordable;
+        IsAffordable = affordable;
         Refresh();
+        if (!affordable) price?.Color = ColorRepository.Of("MissingCurrency");
     }
 
     void Refresh()

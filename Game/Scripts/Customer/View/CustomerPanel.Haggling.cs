@@ -61,9 +61,7 @@ public sealed partial class CustomerPanel
         InfoOf(surcharge).SetLocalize("HagglePrice", customer.SurchargedPrice.Value.ToFormattedString());
         EnergyOf(discount).Text = $"+{WhatFits(customer.DiscountEnergy)}";
         EnergyOf(surcharge).Text = $"-{customer.SurchargeEnergy.StringValue}";
-        var hasEnergy = Wallet.CanTake(customer.SurchargeEnergy);
-        surcharge.Require<PriceButton>().SetAffordable(hasEnergy);
-        if (!hasEnergy) EnergyOf(surcharge).Color = ColorRepository.Of("MissingCurrency");
+        surcharge.Require<PriceButton>().SetAffordable(Wallet.CanTake(customer.SurchargeEnergy), EnergyOf(surcharge));
         smallTalk.Object.SetActive(!customer.IsSmallTalkActivated);
         smallTalkWon.SetActive(customer.IsSmallTalkSucces);
         smallTalkLost.SetActive(customer.IsSmallTalkFailed);

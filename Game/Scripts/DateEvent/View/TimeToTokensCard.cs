@@ -40,8 +40,7 @@ public sealed class TimeToTokensCard : UIView
         var canPay = Guests.TimeToken >= tier.NeededToLevel;
         claimed.SetActive(steps <= 0);
         upgrade.Object.SetActive(steps == 1);
-        upgrade.SetAffordable(canPay);
-        if (!canPay) priceText.Color = ColorRepository.Of("MissingCurrency");
+        upgrade.SetAffordable(canPay, priceText);
         locked.SetActive(steps > 1);
         upgradeHint.SetActive(steps == 1 && canPay);
         face.Sprite = Sprites.Find(steps == 0 ? "card-selected" : steps > 1 ? "card-locked" : "card");

@@ -37,11 +37,9 @@ public sealed class RoundButton : UIView
     {
         Choose(isRunning: false);
         freeText.Object.SetActive(false);
-        var canPay = CurrenciesController.Instance.CanTake(price);
         restartPrice.Setup(price.StringValue + between + CurrenciesController.Instance.GetValue(price.GetID()).ToFormattedString(), price.GetID());
         startText.SetLocalize("FairStartAgain");
-        startButton.SetAffordable(canPay);
-        if (!canPay) restartPrice.Text.Color = ColorRepository.Of("MissingCurrency");
+        startButton.SetAffordable(CurrenciesController.Instance.CanTake(price), restartPrice.Text);
     }
 
     void Choose(bool isRunning)

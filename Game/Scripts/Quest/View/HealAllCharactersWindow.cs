@@ -36,7 +36,8 @@ public sealed class HealAllCharactersWindow : UIView
             Hide();
             return;
         }
-        wakeAll.SetAffordable(CurrenciesController.Instance.CanTake(QuestController.Instance.HealAllPrice));
+        var canPay = CurrenciesController.Instance.CanTake(QuestController.Instance.HealAllPrice);
+        if (canPay != wakeAll.IsAffordable) wakeAll.SetAffordable(canPay);
         HealAllPrice.Write(crystalPriceText, consumablePriceText);
         heallAllConsumableButton.Interactable = HealAllPrice.HasSalves(RestingHeroes.Count);
     }
