@@ -32,7 +32,7 @@ public sealed class CollectionOfferRewardView : UIView
         blueprint = reward as BlueprintReward;
         icon.LoadSprite(reward.GetSpriteId());
         icon.Material = !isTaken && reward.IsSpare ? MaterialRepository.GetGrayscaleMaterial() : null;
-        tooltipItem.Setup((isTaken ? null : reward.WhySpare) ?? PrizeName.Of(reward));
+        tooltipItem.Ask(() => (isTaken ? null : reward.WhySpare) ?? PrizeName.Of(reward));
         var key = reward is CurrencyReward ? reward.GetSpriteId() : reward.GetType().Name;
         background.Sprite = rewardBackgrounds.Find(row => row.rewardKey == key)?.sprite ?? defaultBackground;
         var held = reward.GetRewardAmount();
