@@ -124,15 +124,16 @@ static class QuestShots
         }),
         In("heroine-resting", game =>
         {
-            ShowHeroine(game).StartRestTime(760);
+            var hero = ShowHeroine(game);
+            hero.StartRestTime(760);
             NSInventory.InventoryController.Instance.PutConsumable("Healing Salve", 3);
-            Quests.HeroChangedStats(Quests.Quests.QuestHeroes.GetQuestHero("Blair")!);
+            Quests.OpenEquipHero(hero, Quests.Quests.QuestHeroes.All);
         }),
         In("heroine-away", game =>
         {
             var hero = ShowHeroine(game);
             Quests.StartQuest(Open("Oak of Ages"), [hero], null);
-            Quests.HeroChangedStats(hero);
+            Quests.OpenEquipHero(hero, Quests.Quests.QuestHeroes.All);
         }),
         In("recruit", game => OpenHeroine(game, "Maren", shards: 30)),
         In("heroine-shards", game => OpenHeroine(game, "Ysra", shards: 14)),
