@@ -435,7 +435,9 @@ public sealed class CounterTests
         customer = Arrive(game, "Emma");
         game.Tap("CustomerPanel/next");
         Chance.Use(new Fixed(1));
-        game.Tap("CustomerPanel/smallTalk");
+        // Without a smile, a second Enter sells nothing either.
+        Focus.Reach(game.Object("CustomerPanel/smallTalk").Require<Button>());
+        for (var i = 0; i < 2; i++) game.Press(Key.Enter);
         Assert.Equal((true, 14L, 0), (customer.IsSmallTalkFailed, Wallet.GetValue(Energy.Id), customer.EnergyOnRefuse));
 
         Arrive(game, "Virid");

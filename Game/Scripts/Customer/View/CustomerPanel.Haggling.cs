@@ -114,7 +114,14 @@ public sealed partial class CustomerPanel
         Setup(her);
         Play(her.IsSmallTalkSucces ? "SmallTalkWon" : "SmallTalkLost");
         if (her.IsSmallTalkSucces) Say(her.Customer.PositiveFlert, Comments.GetPositiveFlertComment, "Laugh", "Blush");
-        else Say(her.Customer.NegativeFlert, Comments.GetNegativeFlertComment, "Think", "Worried");
+        else
+        {
+            Say(her.Customer.NegativeFlert, Comments.GetNegativeFlertComment, "Think", "Worried");
+            // The button is gone, and a second Enter isn't meant for the one that sells.
+            var keys = suggestionView.Require<KeyWindow>();
+            keys.Asks = false;
+            keys.After(0.6, () => keys.Asks = true);
+        }
     }
 
     void OnTapRefuse() => Customers.RefuseCustomer(customer!, refuseEnergyText.Transform.Position);
