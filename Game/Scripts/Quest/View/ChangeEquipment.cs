@@ -12,8 +12,7 @@ public sealed class ChangeEquipment : UIView
 {
     [Authored] ScrollView items;
     [Authored] GearCardItem gearCard;
-    [Authored] Label titleText, sortText;
-    [Authored] SceneObject nothing;
+    [Authored] Label titleText, sortText, nothing;
     readonly List<GearCardItem> gearCards = [];
     QuestHero questHero = null!;
     ListListModelString slotModel = null!;
@@ -38,7 +37,8 @@ public sealed class ChangeEquipment : UIView
             .Where(item => item != worn && questHero.CanWear(item, slotModel));
         CraftedItem[] all = [.. worn == null ? [] : new[] { worn }, .. Sorted(fitting)];
         Fill(gearCard, gearCards, all, (card, item) => card.Setup(questHero, item, slotModel, item == worn));
-        nothing.SetActive(all.Length == 0);
+        nothing.SetLocalize("GearNothing", $"{questHero.Level.MaxGearTear}");
+        nothing.Object.SetActive(all.Length == 0);
     }
 
     /// <summary>The first list of types breaks least.</summary>
