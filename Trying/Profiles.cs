@@ -8,6 +8,7 @@ using NSCopperKettle.Model;
 using NSCopperKettle.Save;
 using NSCraft;
 using NSCraft.Save;
+using NSCustomer;
 using NSDailyLogin;
 using NSNews;
 using NSShopPromotions;
@@ -65,6 +66,7 @@ public static class Profiles
         profile.TownOrderHolder.TutorialCompleted();
         foreach (var blueprint in BlueprintRepository.Instance.GetAll(row => row.id is "Sword_1_1" or "Armor_1_1")) profile.Craft.AddNewBlueprintHolder(blueprint);
         foreach (var heroine in (string[])["Colette", "Emma", "Blair", "Virid"]) Furniture_07_BuyRack.GrantTutorialHero(heroine);
+        CustomerController.Instance.Customers.IntroCompleted(Quests_02_HireVirid.ViridId);
     }
 
     /// <summary>Today's news and gift open by themselves; these players have had them.</summary>
