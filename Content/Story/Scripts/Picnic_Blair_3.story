@@ -33,6 +33,7 @@ goto Wanted
 
 label Wanted
 Blair (Blush): I just wanted to.
+character Blair face=Surprised
 - In the helmet something goes tick. Then again. Blair once held a gate against forty men. Now she takes hold of your sleeve.
 Blair (Surprised): What do I do?
 You: Nothing. They do it all themselves.
