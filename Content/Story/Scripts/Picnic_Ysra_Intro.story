@@ -15,6 +15,7 @@ Ysra (Surprised): Leeks! So it was revealed to me.
 goto Soup
 
 label Soup
+character Ysra face=Idle
 - She ladles it out. There are two bowls, and three spoons.
 You: Why three?
 Ysra: One will fall.
