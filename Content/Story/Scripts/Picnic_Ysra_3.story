@@ -15,6 +15,7 @@ Ysra (Worried): I should like to cry “Oh!”, just once. But I always know bef
 goto Wait
 
 label Wait
+character Ysra face=Idle
 - The sand runs. You both look to the left of the chimney. Just before midnight you notice how quiet it is beside you.
 choice "Look at her" goto=Look
 choice "Go on looking at the sky" goto=Sky
