@@ -31,7 +31,7 @@ Ysra (Worried): The College has been discussing that for forty-four years.
 goto Bowl
 
 label Bowl
-- Somebody has put a little bowl under the steps. Something purrs there. Ysra doesn't look.
+- Somebody has put a little bowl behind the fountain. Something purrs there. Ysra doesn't look.
 You: Who's that for?
 Ysra (Happy): I have no idea. It took me some effort.
 set G_Quiz_Score = G_Quiz_Score + 20

@@ -1,7 +1,7 @@
 background town-square-night
 music story-merry
 character Ysra at=centre
-- On the steps by the fountain lies a cloth with stars on it. In the middle stands a pot of soup. Ysra is gazing into it the way others gaze at the sea.
+- By the fountain lies a cloth with stars on it. In the middle stands a pot of soup. Ysra is gazing into it the way others gaze at the sea.
 Ysra: It is written that we eat now. Sit down.
 choice "What else is written?" goto=Else
 choice "It smells of leeks." goto=Smell

@@ -77,7 +77,7 @@ goto Next
 label Question6
 Ysra: Where did I spread out the cloth?
 choice "On the roof" goto=Incorrect_6
-choice "On the steps" goto=Correct_6
+choice "By the fountain" goto=Correct_6
 choice "In the fountain" goto=Incorrect_6
 label Correct_6
 gosub Won
@@ -85,7 +85,7 @@ Ysra: One sees everything from here. Even lunch.
 goto Next
 label Incorrect_6
 gosub Lost
-Ysra: On the steps. We have not moved since.
+Ysra: By the fountain. We have not moved since.
 goto Next
 
 label Question7
@@ -194,7 +194,7 @@ goto Next
 
 label Question14
 if G_Stories_Told < 2 goto Untold
-Ysra: For whom is the little bowl under the steps?
+Ysra: For whom is the little bowl behind the fountain?
 choice "You don't want to know" goto=Correct_14
 choice "For the mayor" goto=Incorrect_14
 choice "For me" goto=Incorrect_14
