@@ -67,7 +67,7 @@ choice "Early" goto=Incorrect_5
 choice "Famous" goto=Incorrect_5
 label Correct_5
 gosub Won
-Ysra (Happy): Oh, say that again.
+Ysra (Happy): Do say that again.
 goto Next
 label Incorrect_5
 gosub Lost
