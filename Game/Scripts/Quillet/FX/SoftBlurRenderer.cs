@@ -25,7 +25,6 @@ public sealed class SoftBlurRenderer : Component
     {
         if (shader == null || Object.First<Graphic>() == null) return false;
         blurMaterial = new Material("SoftBlur", shader);
-        blurMaterial.Set("_BlurSize", 1.6f);
         // The blurred picture replaces somebody; a place stays behind it.
         if (Object.First<Figure>() is { } figure) sharp = figure.Object.GetOrAdd<OpacityGroup>();
         (soft, strong) = (AddLayer("soft"), AddLayer("strong"));
@@ -91,6 +90,8 @@ public sealed class SoftBlurRenderer : Component
     {
         for (var i = 0; i < iterations; i++)
         {
+            // Wide steps over what narrow ones have softened: twice the same would leave stripes.
+            blurMaterial!.Set("_BlurSize", i % 2 + 1);
             spare.Take(picture, blurMaterial, HorizontalBlurPass);
             picture.Take(spare, blurMaterial, VerticalBlurPass);
         }
