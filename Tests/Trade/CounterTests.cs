@@ -282,6 +282,21 @@ public sealed class CounterTests
     }
 
     [Fact]
+    public void Nobody_comes_in_laughing_who_was_not_in_the_mood_for_quick_hands()
+    {
+        using var game = HeadlessGame.Start("taught").OpenShop();
+        Arrive(game);
+        Arrive(game, "Emma");
+        CustomerController.Instance.ShowCustomerPanel(Customers.ReadyToBuy[0]);
+        game.Run(1);
+        Chance.Use(new Fixed(1));
+        game.Tap("CustomerPanel/sell");
+        game.Tap("CustomerPanel/smallTalk");
+        game.Run(1.5);
+        Assert.Equal("Worried", game.Object("CustomerPanel/buyer").All<Figure>().Single(figure => figure.Person == "Emma").Face);
+    }
+
+    [Fact]
     public void The_purse_tells_a_large_sum_to_the_last_coin()
     {
         using var game = HeadlessGame.Start("taught", language: "de").OpenShop();

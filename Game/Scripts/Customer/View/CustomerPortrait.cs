@@ -19,6 +19,8 @@ public sealed class CustomerPortrait : View
     /// <summary>What those who leave have still before them: 1 is all of it.</summary>
     readonly Dictionary<SceneObject, float> leaving = [];
     bool isSeeingOff;
+    /// <summary>What quick hands got out of her before she had stepped in.</summary>
+    (string Gesture, string Face)? answer;
     SceneObject? last;
 
     /// <summary>The shop is back, but one still sees who was served last.</summary>
@@ -28,6 +30,7 @@ public sealed class CustomerPortrait : View
 
     public void Setup(CustomerInstance next)
     {
+        if (!ReferenceEquals(customer, next)) answer = null;
         customer = next;
         Object.SetActive(true);
         if (!isSeeingOff && !ReferenceEquals(shown, next)) StepIn();
@@ -43,7 +46,11 @@ public sealed class CustomerPortrait : View
         portrait.Show();
         // Nobody laughs at what is sold out.
         var isThere = InventoryController.Instance.CraftedItems.Count(customer.CraftedItem!) > 0;
-        portrait.Setup(id + "_UI", () => React(isThere ? "Greeting" : "Worried", "Idle"));
+        portrait.Setup(id + "_UI", () =>
+        {
+            var (gesture, face) = answer ?? (isThere ? "Greeting" : "Worried", "Idle");
+            React(gesture, face);
+        });
     }
 
     /// <summary>Whoever has told her story isn't seen twice: she steps in when that has gone.</summary>
@@ -58,6 +65,7 @@ public sealed class CustomerPortrait : View
     public void React(string gesture, string face)
     {
         if (portrait.Object.First<Figure>() is { } figure) figure.Play(figure.HasAnimation(gesture) ? gesture : face);
+        else answer = (gesture, face);
     }
 
     /// <summary>One sees how it was for her. Then she makes room for the next one.</summary>
