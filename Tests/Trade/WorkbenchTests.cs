@@ -331,7 +331,7 @@ public sealed class WorkbenchTests : IDisposable
             game.Run(0.6);
             return game.IsShown("TooltipView/content") ? game.Text("TooltipView") : "";
         }
-        Assert.Contains("Level 2 brings: Rug, Umbrella Barrel", Resting("PlayerLevelView"));
+        Assert.Contains("Level 2 brings:\nRug\nUmbrella Barrel", Resting("PlayerLevelView"));
         Assert.Equal("", Resting("BottomMenu/craft"));
         foreach (var id in (string[])["Sword_2_1", "Armor_2_1", "Sword_4_1"]) Craft.DiscoverBlueprint(id);
         CurrenciesController.Instance.Put(ResearchScroll.ValueOf(2));

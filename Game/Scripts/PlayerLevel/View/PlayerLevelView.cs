@@ -41,7 +41,7 @@ public sealed class PlayerLevelView : UIView
         var prize = PlayerLevelRepository.Instance.GetFirst(row => row.level >= next.level && row.UnlockedItems.Count > 0);
         if (prize == null) return way;
         var things = prize.UnlockedItems.Select(item => LocalizationRepository.GetText(item.Text ?? ""));
-        return $"{way}\n{LocalizationRepository.GetText("LevelBrings", $"{prize.level}", string.Join(", ", things))}";
+        return $"{way}\n{LocalizationRepository.GetText("LevelBrings", $"{prize.level}", string.Join("\n", things))}";
     }
 
     [ObserverMethod]
