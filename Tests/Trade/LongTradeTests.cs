@@ -114,7 +114,8 @@ public sealed class LongTradeTests : IDisposable
     {
         while (First<MapCharacterBubble>(bubble => IsWithinReach(bubble.GetBuyButton()) && bubble.Object.Parent!.Get<CustomerView>() != null) is { } bubble)
         {
-            game.Tap(bubble.Require<MapCharacterBubble>().GetBuyButton().Object);
+            // Nobody stands still: whoever steps in between is served instead.
+            game.TapAt(HeadlessGame.PlaceOf(bubble.Require<MapCharacterBubble>().GetBuyButton().Object));
             game.Run(0.2);
             while (game.IsShown("CustomerPanel/content")) Trade();
             game.CloseWindows();
