@@ -77,20 +77,20 @@ public class SafetyTests
     public async Task Fifty_megabytes_are_turned_away_unread(string path, bool announced)
     {
         await using var house = new House();
-        using var request = new HttpRequestMessage(HttpMethod.Post, house.Address + path) { Content = new StreamContent(new MemoryStream(new byte[50 << 20])) };
+        using var body = new MemoryStream(new byte[50 << 20]);
+        using var request = new HttpRequestMessage(HttpMethod.Post, house.Address + path) { Content = new StreamContent(body) };
         request.Headers.TransferEncodingChunked = !announced;
         request.Headers.ExpectContinue = announced;
-        var watch = Stopwatch.StartNew();
         try
         {
             using var answer = await house.Web.SendAsync(request);
             Assert.InRange((int)answer.StatusCode, 400, 499);
+            if (announced) Assert.Equal(0, body.Position);
         }
-        catch (HttpRequestException)
+        catch (HttpRequestException) when (!announced)
         {
             // It hung up in the middle.
         }
-        Assert.InRange(watch.Elapsed, TimeSpan.Zero, TimeSpan.FromSeconds(3));
         Assert.Equal("file not found", (await (await house.Guest()).Load()).GetProperty("message").GetString());
     }
 
