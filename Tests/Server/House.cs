@@ -17,7 +17,7 @@ sealed class House : IAsyncDisposable
 
     public Clock Clock { get; } = new("2026-03-18T12:00:00");
     public LocalServer Server { get; private set; }
-    /// <summary>Sends no large body before the server has said yes, however busy the computer is.</summary>
+    /// <summary>A request that asks first whether its body is wanted waits for the answer, however busy the computer is.</summary>
     public HttpClient Web { get; } = new(new SocketsHttpHandler { Expect100ContinueTimeout = TimeSpan.FromMinutes(1) });
 
     /// <summary>Where requests go: to the server in here, or to one that a test runs apart.</summary>
